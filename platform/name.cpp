@@ -1,0 +1,19 @@
+#include "platform/name.h"
+
+#include <QStringList>
+
+QString Name::place() const {
+    return QString::fromUtf8(where_.file_name()) + u':' + QString::number(where_.line());
+}
+
+static QStringList& missingNames() {
+    static QStringList names;
+    return names;
+}
+
+void MissingNames::report(const Name& name, const QString& what) {
+    const QString line = name.place() + u": no " + what;
+    if (!missingNames().contains(line)) missingNames().append(line);
+}
+
+QStringList MissingNames::take() { return std::exchange(missingNames(), {}); }

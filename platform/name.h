@@ -1,0 +1,29 @@
+#pragma once
+#include <QString>
+#include <source_location>
+
+/// A name that code gives to something outside the code: a clip, a label, a text, a sound.
+/// It remembers where it was written, so that a name that nothing bears is reported with file and line.
+class Name {
+public:
+    Name(const char* text, std::source_location where = std::source_location::current())
+        : text_(QString::fromUtf8(text)), where_(where) {}
+    Name(QString text, std::source_location where = std::source_location::current())
+        : text_(std::move(text)), where_(where) {}
+
+    const QString& text() const { return text_; }
+    operator const QString&() const { return text_; }
+    bool isEmpty() const { return text_.isEmpty(); }
+    QString place() const;   ///< "levels/level1/closeups.cpp:42"
+
+private:
+    QString text_;
+    std::source_location where_;
+};
+
+/// What was asked for by name and is not there. Harmless while playing; a test looks at the list and fails.
+class MissingNames {
+public:
+    static void report(const Name& name, const QString& what);
+    static QStringList take();   ///< "file:line: no clip "x" in "y"", each once
+};
