@@ -1,0 +1,163 @@
+#pragma once
+
+#include <QString>
+
+#include <concepts>
+#include <map>
+#include <memory>
+#include <utility>
+#include <variant>
+#include <vector>
+
+class List;
+class Object;
+
+/// A value as the saved files hold it: missing, a Boolean, an integer, a real, a text, a list or an object.
+///
+///     Object record;
+///     record["puzzle5"] = 2;
+///     record.list("invFrameHint").append(AirPurifier);   // makes the list if there is none
+///     int solved = record["puzzle5"].toInt();            // 0 when missing or not a number
+///     for (const auto& [key, value] : record) ...
+///
+/// Lists and objects are shared, not copied: whoever holds one sees what the others change in it.
+/// `copy()` makes one of its own.
+class Value {
+public:
+    Value() = default;   ///< missing
+    Value(std::same_as<bool> auto truth) : content(truth) {}
+    Value(std::floating_point auto number) : content(double(number)) {}
+    template <std::integral Number> requires(!std::same_as<Number, bool>)
+    Value(Number number) : content(fromInteger(number)) {}
+    Value(const std::convertible_to<QString> auto& text) : content(QString(text)) {}
+    Value(const List& list);
+    Value(const Object& object);
+
+    bool isMissing() const { return holds<std::monostate>(); }
+    bool isBool() const { return holds<bool>(); }
+    bool isInteger() const { return holds<int>(); }
+    bool isNumber() const { return holds<int>() || holds<double>(); }
+    bool isText() const { return holds<QString>(); }
+    bool isList() const { return holds<std::shared_ptr<Elements>>(); }
+    bool isObject() const { return holds<std::shared_ptr<Entries>>(); }
+
+    // What was stored may come from an older version or a damaged copy. Numbers, Booleans and the texts of numbers
+    // are understood as each other; anything else gives the fallback, and a list or an object gives a new one.
+    bool toBool(bool fallback = false) const;
+    int toInt(int fallback = 0) const;   ///< cuts the fraction off
+    double toReal(double fallback = 0) const;
+    QString toText(const QString& fallback = {}) const;
+    List toList() const;
+    Object toObject() const;
+
+    /// Compares by content; 2 and 2.0 are the same number.
+    friend bool operator==(const Value& one, const Value& other);
+
+private:
+    friend List;
+    friend Object;
+    using Elements = std::vector<Value>;
+    using Entries = std::map<QString, Value>;
+    using Content = std::variant<std::monostate, bool, int, double, QString, std::shared_ptr<Elements>,
+        std::shared_ptr<Entries>>;
+
+    template <class Kind> bool holds() const { return std::holds_alternative<Kind>(content); }
+    static Content fromInteger(std::integral auto number) {
+        if (std::in_range<int>(number))
+            return int(number);
+        return double(number);
+    }
+
+    Content content;
+};
+
+/// A list of values, counted from 0.
+class List {
+public:
+    class Element;
+
+    List();
+    template <class... Values>
+        requires(sizeof...(Values) > 1 && (std::convertible_to<Values, Value> && ...))
+    List(const Values&... values) : List() { (append(values), ...); }
+
+    int size() const { return int(elements->size()); }
+    bool isEmpty() const { return elements->empty(); }
+    bool contains(const Value& value) const;
+
+    Value operator[](int index) const;   ///< missing when there is no such element
+    Element operator[](int index);       ///< `list[7] = 1` lengthens a shorter list
+    void append(const Value& value) { elements->push_back(value); }
+    void clear() { elements->clear(); }
+
+    auto begin() const { return elements->cbegin(); }
+    auto end() const { return elements->cend(); }
+
+    List copy() const;   ///< the lists and objects in it stay shared
+
+private:
+    friend Value;
+    explicit List(std::shared_ptr<Value::Elements> shared) : elements(std::move(shared)) {}
+
+    std::shared_ptr<Value::Elements> elements;
+};
+
+/// Values by name. A missing value and no value are the same: assigning `Value()` removes the key.
+class Object {
+public:
+    class Entry;
+
+    Object();
+    Object(std::initializer_list<std::pair<const char*, Value>> entries);
+
+    int size() const { return int(entries->size()); }
+    bool isEmpty() const { return entries->empty(); }
+    bool has(const QString& key) const { return entries->contains(key); }
+    std::vector<QString> keys() const;
+
+    Value operator[](const QString& key) const;   ///< missing when there is no such key
+    Entry operator[](const QString& key);         ///< also takes a value: `object["key"] = 1`
+    void remove(const QString& key) { entries->erase(key); }
+
+    /// The list or object under a key itself, to change it in place. Made when there is none.
+    List list(const QString& key);
+    Object object(const QString& key);
+
+    auto begin() const { return entries->cbegin(); }   ///< pairs of key and value, by key
+    auto end() const { return entries->cend(); }
+
+    Object copy() const;   ///< the lists and objects in it stay shared
+
+private:
+    friend Value;
+    explicit Object(std::shared_ptr<Value::Entries> shared) : entries(std::move(shared)) {}
+    void set(const QString& key, const Value& value);
+
+    std::shared_ptr<Value::Entries> entries;
+};
+
+/// What `list[index]` gives: the value, and the place to assign a new one to.
+class List::Element : public Value {
+public:
+    void operator=(const Value& value) &&;
+    void operator=(const Element& other) && { std::move(*this) = Value(other); }
+
+private:
+    friend List;
+    Element(const List& owner, int at) : Value(owner[at]), list(owner), index(at) {}
+    List list;
+    int index;
+};
+
+/// What `object[key]` gives: the value, and the place to assign a new one to.
+class Object::Entry : public Value {
+public:
+    void operator=(const Value& value) && { object.set(key, value); }
+    void operator=(const Entry& other) && { object.set(key, Value(other)); }
+
+private:
+    friend Object;
+    Entry(const Object& owner, const QString& name) : Value(owner[name]), object(owner), key(name) {}
+    Object object;
+    QString key;
+};
