@@ -1,0 +1,80 @@
+#include "platform/mixer.h"
+
+#include "platform/speaker.h"
+
+#include <QFile>
+#include <QWaveDecoder>
+
+static constexpr int silenceBeforeRest = 1000;  // the device is still playing what it has drawn
+
+/// Empty if the file is missing, or broken, or not of the one kind that the game has.
+static QByteArray samplesOf(const QString& name) {
+    QFile file(name);
+    if (name.isEmpty() || !file.open(QIODevice::ReadOnly)) return {};
+    QWaveDecoder wave(&file);
+    const bool known = wave.open(QIODevice::ReadOnly) && wave.audioFormat() == Speaker::format();
+    return known ? wave.readAll() : QByteArray();
+}
+
+Mixer::Mixer(Clock& clock, Output output) : scope_(clock) {
+    if (output == Output::device) speaker_ = std::make_unique<Speaker>();
+}
+
+Mixer::~Mixer() = default;
+
+Mixer::Started Mixer::start(const QString& file, Repeat repeat) {
+    const QByteArray samples = samplesOf(file);
+    if (samples.isEmpty()) return {{}, 0};
+
+    const int id = ++lastId_;
+    const auto milliseconds = int(Speaker::format().durationForBytes(int(samples.size())) / 1000);
+    if (speaker_) speaker_->add(id, samples, repeat == Repeat::endless);
+    // A repeating timer, though it rings once: nobody waits for the end of a sound as such.
+    playing_[id] = repeat == Repeat::endless ? 0 : scope_.every(milliseconds + 1, [this, id] { forget(id); });
+    scope_.cancel(rest_);
+    return {{this, id}, milliseconds};
+}
+
+Channel Mixer::play(const QString& file, Repeat repeat) { return start(file, repeat).channel; }
+
+Channel Mixer::play(const QString& file, Scope& listener, Action ended) {
+    const auto [channel, milliseconds] = start(file, Repeat::once);
+    const bool missing = !channel.playing();
+    listener.after(milliseconds, [this, id = channel.id_, missing, ended = std::move(ended)] {
+        if (!missing && !playing_.contains(id)) return;  // stopped
+        forget(id);
+        ended();
+    });
+    return channel;
+}
+
+void Mixer::stopAll() {
+    while (!playing_.empty()) Channel(this, playing_.begin()->first).stop();
+}
+
+void Mixer::forget(int id) {
+    const auto found = playing_.find(id);
+    if (found == playing_.end()) return;
+    scope_.cancel(found->second);
+    playing_.erase(found);
+    if (playing_.empty() && speaker_) restWhenSilent();
+}
+
+void Mixer::restWhenSilent() {
+    rest_ = scope_.every(silenceBeforeRest, [this] {
+        scope_.cancel(rest_);
+        speaker_->rest();
+    });
+}
+
+bool Channel::playing() const { return mixer_ && mixer_->playing_.contains(id_); }
+
+void Channel::setVolume(double volume) {
+    if (playing() && mixer_->speaker_) mixer_->speaker_->setVolume(id_, volume);
+}
+
+void Channel::stop() {
+    if (!playing()) return;
+    if (mixer_->speaker_) mixer_->speaker_->stop(id_);
+    mixer_->forget(id_);
+}
