@@ -1,0 +1,469 @@
+#include "platform/clip.h"
+
+#include <QtMath>
+#include <algorithm>
+
+#include "platform/library.h"
+
+struct Clip::Property {
+    std::optional<double> Look::*wanted;
+    double Clip::*value;
+};
+
+const Clip::Property Clip::properties[6] = {{&Look::x, &Clip::x_},           {&Look::y, &Clip::y_},
+                                            {&Look::scaleX, &Clip::scaleX_}, {&Look::scaleY, &Clip::scaleY_},
+                                            {&Look::rotation, &Clip::rotation_}, {&Look::alpha, &Clip::alpha_}};
+
+Clip::Clip(Library& library, QString name)
+    : Scope(library.clock()), library_(library), name_(std::move(name)), born_(clock().now()) {}
+
+Clip::Clip(Library& library, std::shared_ptr<const Symbol> symbol, QString name) : Clip(library, std::move(name)) {
+    symbol_ = std::move(symbol);
+    fill();
+}
+
+Clip::~Clip() {
+    for (const ClipPointer& child : children_) child->parent_ = nullptr;
+}
+
+ClipPointer Clip::make(Library& library, const Part& part, const std::shared_ptr<const Symbol>& around, int frame) {
+    const auto clip = std::make_shared<Clip>(library, part.name);
+    clip->part_ = &part;
+    clip->around_ = around;
+    clip->alpha_ = part.alpha;
+    clip->input_ = part.touchable ? Input::all : Input::none;
+    clip->symbol_ = part.inside;
+    QTransform place = part.place;
+    if (part.kind == Part::instance) {
+        clip->symbol_ = library.symbol(Name(part.id));
+        if (!clip->symbol_) return clip;
+        const QRectF& view = clip->symbol_->viewBox;
+        const QTransform fit = QTransform::fromTranslate(-view.x(), -view.y()) *
+                               QTransform::fromScale(part.box.width() / view.width(), part.box.height() / view.height()) *
+                               QTransform::fromTranslate(part.box.x(), part.box.y());
+        place = fit * place;
+    }
+    clip->stand(place);
+    if (clip->symbol_ && clip->symbol_->follows) clip->frame_ = frame;
+    clip->fill();
+    return clip;
+}
+
+/// Takes a transform apart into what code can change one by one.
+void Clip::stand(const QTransform& place) {
+    x_ = place.dx();
+    y_ = place.dy();
+    scaleX_ = std::hypot(place.m11(), place.m12());
+    const double c = scaleX_ > 0 ? place.m11() / scaleX_ : 1;
+    const double s = scaleX_ > 0 ? place.m12() / scaleX_ : 0;
+    rotation_ = qRadiansToDegrees(std::atan2(s, c));
+    scaleY_ = place.m22() * c - place.m21() * s;
+    shear_ = scaleX_ > 0 ? (place.m21() * c + place.m22() * s) / scaleX_ : 0;
+}
+
+// ---------------------------------------------------------------- finding
+
+Clip& Clip::operator[](const Name& path) {
+    if (Clip* found = find(path)) return *found;
+    if (exists()) MissingNames::report(path, "clip \"" + path.text() + "\" in \"" + this->path() + '"');
+    return library_.nowhere();
+}
+
+Clip* Clip::find(const QString& path) {
+    Clip* at = this;
+    for (const QString& step : path.split('.')) {
+        at = at->childNamed(step);
+        if (!at) return nullptr;
+    }
+    return at;
+}
+
+/// A clip without a name is transparent: what is in it counts as standing beside it.
+Clip* Clip::childNamed(const QString& name) const {
+    for (auto child = children_.rbegin(); child != children_.rend(); ++child) {
+        if ((*child)->name_ == name) return child->get();
+        if (!(*child)->name_.isEmpty()) continue;
+        if (Clip* found = (*child)->childNamed(name)) return found;
+    }
+    return nullptr;
+}
+
+Clip* Clip::findWithin(const QString& name) {
+    if (Clip* direct = childNamed(name)) return direct;
+    for (const ClipPointer& child : children_)
+        if (Clip* found = child->findWithin(name)) return found;
+    return nullptr;
+}
+
+bool Clip::exists() const { return this != &library_.nowhere(); }
+
+QString Clip::path() const {
+    QStringList names;
+    for (const Clip* at = this; at; at = at->parent_)
+        if (!at->name_.isEmpty()) names.prepend(at->name_);
+    return names.join('.');
+}
+
+bool Clip::isInside(const Clip& other) const {
+    for (const Clip* at = this; at; at = at->parent_)
+        if (at == &other) return true;
+    return false;
+}
+
+// ---------------------------------------------------------------- frames
+
+int Clip::frames() const { return symbol_ ? symbol_->frames : 1; }
+
+QString Clip::label() const { return symbol_ ? symbol_->labelAt(frame_) : QString(); }
+
+bool Clip::hasLabel(const QString& label) const { return symbol_ && symbol_->frameOf(label) > 0; }
+
+int Clip::frameNamed(const Name& label) const {
+    const int frame = symbol_ ? symbol_->frameOf(label) : 0;
+    if (!frame && exists()) MissingNames::report(label, "label \"" + label.text() + "\" in \"" + path() + '"');
+    return frame;
+}
+
+void Clip::goTo(const Name& label) {
+    if (const int frame = frameNamed(label)) goTo(frame);
+}
+
+void Clip::goTo(int frame) {
+    stop();
+    frame = std::clamp(frame, 1, frames());
+    if (frame != frame_) arrive(frame);
+}
+
+void Clip::playFrom(const Name& label) {
+    if (const int frame = frameNamed(label)) playFrom(frame);
+}
+
+void Clip::playFrom(int frame) {
+    play();
+    frame = std::clamp(frame, 1, frames());
+    if (frame != frame_) arrive(frame);
+}
+
+void Clip::play() {
+    if (!playing_) playing_ = everyFrame([this] { nextFrame(); });
+}
+
+void Clip::stop() {
+    if (playing_) cancel(std::exchange(playing_, 0));
+}
+
+void Clip::nextFrame() {
+    if (frame_ < frames()) arrive(frame_ + 1);
+    else stop();
+}
+
+void Clip::arrive(int frame) {
+    const ClipPointer alive = shared_from_this();   // a handler may take this very clip away
+    frame_ = frame;
+    fill();
+    for (const auto& [handled, action] : handlers_)
+        if (handled == frame) {
+            const std::shared_ptr<Action> handler = action;
+            (*handler)();
+            return;
+        }
+}
+
+void Clip::onFrame(const Name& label, Action handler) {
+    if (const int frame = frameNamed(label)) onFrame(frame, std::move(handler));
+}
+
+void Clip::onFrame(int frame, Action handler) {
+    if (!exists()) return;
+    const auto action = std::make_shared<Action>(std::move(handler));
+    std::erase_if(handlers_, [frame](const auto& known) { return known.first == frame; });
+    handlers_.push_back({frame, action});
+    if (frame == frame_) (*action)();
+}
+
+/// Makes the children that belong to this frame and lets go of those that don't.
+void Clip::fill() {
+    changed();
+    if (!symbol_) return;
+    std::vector<ClipPointer> gone;
+    std::erase_if(children_, [&](const ClipPointer& child) {
+        const bool leaves = child->around_ == symbol_ && !child->part_->on.contain(frame_);
+        if (leaves) gone.push_back(child);
+        return leaves;
+    });
+    for (const ClipPointer& child : gone) child->letGo();
+
+    size_t place = 0;   // behind the part before it, wherever that stands now
+    for (const Part& part : symbol_->parts) {
+        if (!part.on.contain(frame_)) continue;
+        const auto known = std::find_if(children_.begin(), children_.end(),
+                                        [&](const ClipPointer& child) { return child->part_ == &part; });
+        if (known != children_.end()) {
+            place = size_t(known - children_.begin()) + 1;
+            Clip& child = **known;
+            if (child.symbol_ && child.symbol_->follows && child.frame_ != frame_) {
+                child.frame_ = frame_;
+                child.fill();
+            }
+            continue;
+        }
+        const ClipPointer child = make(library_, part, symbol_, frame_);
+        child->parent_ = this;
+        children_.insert(children_.begin() + std::ptrdiff_t(place++), child);
+    }
+}
+
+/// Ends what came with the picture. What code had put into it stays with whoever holds it.
+void Clip::letGo() {
+    parent_ = nullptr;
+    end();
+    playing_ = 0;
+    listeners_.clear();
+    handlers_.clear();
+    grip_.reset();
+    for (const ClipPointer& child : std::exchange(children_, {})) {
+        if (child->part_) child->letGo();
+        else child->parent_ = nullptr;
+    }
+}
+
+// ---------------------------------------------------------------- look
+
+void Clip::changed() const { library_.pictureChanged(); }
+
+void Clip::show(bool shown) {
+    if (shown_ == shown) return;
+    shown_ = shown;
+    changed();
+}
+
+bool Clip::onScreen() const {
+    const Clip* at = this;
+    while (at->shown_ && at->parent_) at = at->parent_;
+    return at->shown_ && at->isCanvas_;
+}
+
+void Clip::set(const Look& look) {
+    for (size_t i = 0; i < std::size(properties); ++i) {
+        const auto& wanted = look.*properties[i].wanted;
+        if (!wanted) continue;
+        this->*properties[i].value = *wanted;
+        ruledBy_[i] = 0;
+    }
+    changed();
+}
+
+void Clip::tween(const Look& look, int milliseconds, Action done, QEasingCurve ease) {
+    struct Way {
+        size_t property;
+        double from, to;
+    };
+    std::vector<Way> ways;
+    static int lastTween = 0;
+    const int tween = ++lastTween;
+    for (size_t i = 0; i < std::size(properties); ++i)
+        if (const auto& wanted = look.*properties[i].wanted) {
+            ways.push_back({i, this->*properties[i].value, *wanted});
+            ruledBy_[i] = tween;   // an older tween of the same property runs on without moving it
+        }
+    move(
+        milliseconds, std::move(ease),
+        [this, ways, tween](double part) {
+            for (const Way& way : ways)
+                if (ruledBy_[way.property] == tween)
+                    this->*properties[way.property].value = way.from + (way.to - way.from) * part;
+            changed();
+            return true;
+        },
+        std::move(done));
+}
+
+void Clip::glow(const QColor& colour) {
+    if (glow_ == colour) return;
+    glow_ = colour;
+    changed();
+}
+
+Look Clip::lookWithin(const QRectF& target) const {
+    const QRectF own = box();
+    if (own.isEmpty()) return {.x = target.x(), .y = target.y()};
+    const double sx = target.width() / own.width(), sy = target.height() / own.height();
+    return {.x = target.x() - own.x() * sx, .y = target.y() - own.y() * sy, .scaleX = sx, .scaleY = sy};
+}
+
+// ---------------------------------------------------------------- text
+
+void Clip::setText(const QString& text) {
+    textKey_.reset();
+    if (text_ == text) return;
+    text_ = text;
+    changed();
+}
+
+void Clip::setTextKey(const Name& key) {
+    if (!library_.texts().has(key)) MissingNames::report(key, "text \"" + key.text() + '"');
+    text_.reset();
+    textKey_ = key.text();
+    changed();
+}
+
+QString Clip::text() const {
+    if (text_) return *text_;
+    if (textKey_) return library_.texts().get(*textKey_);
+    if (!part_ || part_->kind != Part::text) return {};
+    return part_->style.key.isEmpty() ? part_->style.first : library_.texts().get(part_->style.key);
+}
+
+// ---------------------------------------------------------------- touch
+
+void Clip::on(Touch touch, const QString& listener, Listener handler) {
+    if (!exists()) return;
+    off(touch, listener);
+    listeners_.push_back({touch, listener, std::make_shared<Listener>(std::move(handler))});
+}
+
+void Clip::off(Touch touch, const QString& listener) {
+    std::erase_if(listeners_, [&](const Heard& heard) { return heard.touch == touch && heard.name == listener; });
+}
+
+bool Clip::hears(Touch touch) const {
+    return std::any_of(listeners_.begin(), listeners_.end(),
+                       [touch](const Heard& heard) { return heard.touch == touch; });
+}
+
+InputLock Clip::lockInput() {
+    if (const InputLock shared = lock_.lock()) return shared;
+    const auto lock = std::make_shared<const int>();
+    lock_ = lock;
+    return lock;
+}
+
+void Clip::startDrag(const Finger& finger) { startDrag(finger.at); }
+
+void Clip::startDrag(QPointF at) {
+    grip_ = at;
+    library_.setDragged(*this);
+}
+
+void Clip::stopDrag() {
+    grip_.reset();
+    library_.endDrag(*this);
+}
+
+void Clip::dragTo(QPointF at) {
+    if (!grip_ || !parent_) return;
+    const QTransform toParent = parent_->placeOnCanvas().inverted();
+    const QPointF way = toParent.map(at) - toParent.map(*grip_);
+    grip_ = at;
+    set({.x = x_ + way.x(), .y = y_ + way.y()});
+}
+
+void Clip::hear(const Finger& finger) {
+    const auto listeners = listeners_;
+    for (const Heard& heard : listeners) {
+        const bool still = std::any_of(listeners_.begin(), listeners_.end(),
+                                       [&](const Heard& known) { return known.listener == heard.listener; });
+        if (still && heard.touch == finger.touch) (*heard.listener)(finger);
+    }
+}
+
+// ---------------------------------------------------------------- the tree
+
+Clip& Clip::add(ClipPointer child) {
+    Q_ASSERT(child && !isInside(*child));
+    child->remove();
+    if (!exists()) return *child;
+    child->parent_ = this;
+    children_.push_back(child);
+    changed();
+    return *child;
+}
+
+void Clip::remove() {
+    if (!parent_) return;
+    const ClipPointer alive = shared_from_this();
+    std::erase(parent_->children_, alive);
+    parent_ = nullptr;
+    changed();
+}
+
+void Clip::clear() {
+    for (const ClipPointer& child : std::exchange(children_, {})) {
+        if (child->part_) child->letGo();
+        else child->parent_ = nullptr;
+    }
+    changed();
+}
+
+void Clip::toFront() {
+    if (!parent_) return;
+    const auto self = std::find_if(parent_->children_.begin(), parent_->children_.end(),
+                                   [this](const ClipPointer& child) { return child.get() == this; });
+    std::rotate(self, self + 1, parent_->children_.end());
+    changed();
+}
+
+// ---------------------------------------------------------------- geometry
+
+double Clip::progress(const Motion& motion) const {
+    if (motion.on.always()) {
+        const double time = double(clock().now() - born_) / motion.duration;
+        return motion.endless ? time - std::floor(time) : std::min(time, 1.0);
+    }
+    const int first = motion.on.first(), last = motion.on.last(), now = parent_ ? parent_->frame_ : 1;
+    if (now < first) return -1;
+    return now >= last ? 1 : double(now - first) / double(last - first);
+}
+
+bool Clip::movesByClock() const {
+    return part_ && std::any_of(part_->motions.begin(), part_->motions.end(), [this](const Motion& motion) {
+               return motion.on.always() && (motion.endless || clock().now() - born_ < motion.duration + 50);
+           });
+}
+
+QTransform Clip::place() const {
+    QTransform result(scaleX_, 0, shear_ * scaleX_, scaleY_, 0, 0);
+    result *= QTransform().rotate(rotation_);
+    result *= QTransform::fromTranslate(x_, y_);
+    if (!part_) return result;
+    for (const Motion& motion : part_->motions) {
+        const double part = progress(motion);
+        if (part < 0 || motion.kind == Motion::opacity) continue;
+        const std::vector<double> v = motion.at(part);
+        QTransform step;
+        if (motion.kind == Motion::translate) step.translate(v[0], v[1]);
+        else if (motion.kind == Motion::scale) step.scale(v[0], v[1]);
+        else step.translate(v[1], v[2]).rotate(v[0]).translate(-v[1], -v[2]);
+        result = step * result;
+    }
+    return result;
+}
+
+double Clip::alphaNow() const {
+    double result = alpha_;
+    if (!part_) return result;
+    for (const Motion& motion : part_->motions)
+        if (const double part = progress(motion); part >= 0 && motion.kind == Motion::opacity)
+            result *= motion.at(part)[0];
+    return std::clamp(result, 0.0, 1.0);
+}
+
+QTransform Clip::placeOnCanvas() const {
+    QTransform result = place();
+    for (const Clip* at = parent_; at; at = at->parent_) result *= at->place();
+    return result;
+}
+
+std::optional<QRectF> Clip::window() const { return part_ ? part_->window : std::nullopt; }
+
+QRectF Clip::box() const {
+    if (part_ && part_->kind == Part::text) return part_->style.box;
+    if (part_ && (part_->kind == Part::drawing || part_->kind == Part::area)) return part_->box;
+    QRectF result;
+    for (const ClipPointer& child : children_)
+        if (child->shown_) result |= child->place().mapRect(child->box());
+    if (const auto window = this->window()) result &= *window;
+    return result;
+}
+
+QRectF Clip::boxOnCanvas() const { return placeOnCanvas().mapRect(box()); }

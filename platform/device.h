@@ -1,0 +1,18 @@
+#pragma once
+#include <QUrl>
+
+#include "platform/clock.h"
+
+/// The phone around the game: its back key, its life cycle and what else it can do for us.
+class Device {
+public:
+    virtual ~Device() = default;
+
+    // Set by the application, called when it happens.
+    Action backPressed;
+    Action wentToBackground;
+    Action cameToForeground;
+
+    virtual void openLink(const QUrl& address) = 0;   ///< outside the game
+    virtual void exit() = 0;
+};

@@ -1,0 +1,300 @@
+#include "platform/screen.h"
+
+#include <QPainter>
+#include <QTextOption>
+#include <algorithm>
+
+static QTransform linearPart(const QTransform& place) {
+    return QTransform(place.m11(), place.m12(), place.m21(), place.m22(), 0, 0);
+}
+
+static bool sameLinear(const QTransform& a, const QTransform& b) {
+    const auto near = [](double x, double y) { return std::abs(x - y) < 1e-4; };
+    return near(a.m11(), b.m11()) && near(a.m12(), b.m12()) && near(a.m21(), b.m21()) && near(a.m22(), b.m22());
+}
+
+bool Screen::Item::operator==(const Item& other) const {
+    return clip == other.clip && alpha == other.alpha && window == other.window && text == other.text &&
+           area == other.area && sameLinear(place, other.place) && QPointF(place.dx() - other.place.dx(), place.dy() - other.place.dy()).manhattanLength() < 0.01 &&
+           (group == other.group || (group && other.group && *group == *other.group));
+}
+
+void Screen::resize(QSize pixels) {
+    if (image_.size() == pixels) return;
+    image_ = QImage(pixels, QImage::Format_RGB32);
+    image_.fill(Qt::black);
+    items_.clear();
+    rasters_.clear();
+    groups_.clear();
+    painted_ = ~0ull;
+}
+
+QPointF Screen::toCanvas(QPointF pixel) const {
+    return {pixel.x() * Stage::size.width() / image_.width(), pixel.y() * Stage::size.height() / image_.height()};
+}
+
+bool Screen::needsPainting() const { return painted_ != stage_.library().changes() || unsettled_ || alive_; }
+
+// ---------------------------------------------------------------- what is to be seen
+
+void Screen::collect(Clip& clip, const QTransform& parentPlace, double alpha, QRect window, std::vector<Item>& items) {
+    const double ownAlpha = clip.alphaNow();
+    if (!clip.shown() || ownAlpha <= 0.004) return;
+    const QTransform place = clip.place() * parentPlace;
+    if (const auto ownWindow = clip.window()) window &= place.mapRect(*ownWindow).toAlignedRect();
+    if (window.isEmpty()) return;
+    alive_ |= clip.movesByClock();
+    alpha *= ownAlpha;
+
+    const Part* part = clip.part();
+    if (part && (part->kind == Part::drawing || part->kind == Part::text)) {
+        const QString text = part->kind == Part::text ? clip.text() : QString();
+        if (part->kind == Part::text && text.isEmpty()) return;
+        const QRectF box = part->kind == Part::text ? part->style.box : part->box.adjusted(-12, -12, 12, 12);
+        const QRect area = place.mapRect(box).toAlignedRect().adjusted(-1, -1, 1, 1) & window;
+        if (!area.isEmpty()) items.push_back({&clip, place, alpha, window, text, nullptr, area});
+        return;
+    }
+    if (clip.glow().isValid() || (ownAlpha < 1 && clip.children().size() > 1))
+        return collectGroup(clip, place, alpha, window, items);
+    for (const ClipPointer& child : clip.children()) collect(*child, place, alpha, window, items);
+}
+
+/// What stands in a group is placed from the group's own corner, so that a group that only wanders keeps its picture.
+void Screen::collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Item>& items) {
+    const QPoint corner(qRound(place.dx()), qRound(place.dy()));
+    const QTransform inside = place * QTransform::fromTranslate(-corner.x(), -corner.y());
+    auto group = std::make_shared<Group>();
+    group->glow = clip.glow();
+    const QRect far(-4096, -4096, 8192, 8192);
+    for (const ClipPointer& child : clip.children()) collect(*child, inside, 1, far, group->items);
+    QRect area;
+    for (const Item& item : group->items) area |= item.area;
+    if (area.isEmpty()) return;
+    if (group->glow.isValid()) area.adjust(-40, -40, 40, 40);
+    area = area.translated(corner) & window;
+    if (area.isEmpty()) return;
+    items.push_back({&clip, QTransform::fromTranslate(corner.x(), corner.y()), alpha, window, {}, group, area});
+}
+
+/// Pictures that came, went, changed, or now stand in front of what was in front of them.
+QRegion Screen::difference(const std::vector<Item>& items) const {
+    QRegion region;
+    std::unordered_map<const Clip*, size_t> before;
+    for (size_t i = 0; i < items_.size(); ++i) before[items_[i].clip] = i;
+    size_t highest = 0;
+    for (const Item& item : items) {
+        const auto known = before.find(item.clip);
+        if (known == before.end()) {
+            region += item.area;
+            continue;
+        }
+        const Item& old = items_[known->second];
+        if (!(old == item) || known->second < highest) region += QRegion(old.area) + item.area;
+        highest = std::max(highest, known->second);
+        before.erase(known);
+    }
+    for (const auto& [clip, index] : before) region += items_[index].area;
+    return region;
+}
+
+// ---------------------------------------------------------------- painting
+
+QRegion Screen::paint() {
+    Q_ASSERT(!image_.isNull());
+    const bool first = painted_ == ~0ull;
+    painted_ = stage_.library().changes();
+    const bool settling = std::exchange(unsettled_, false);
+    alive_ = false;
+    ++paints_;
+
+    const QTransform toScreen = QTransform::fromScale(double(image_.width()) / Stage::size.width(),
+                                                      double(image_.height()) / Stage::size.height());
+    std::vector<Item> items;
+    collect(stage_.root(), toScreen, 1, image_.rect(), items);
+    QRegion region = first ? QRegion(image_.rect()) : difference(items);
+    if (settling)
+        for (const Item& item : items)
+            if (turned_.contains(item.clip)) region += item.area;
+    turned_.clear();
+    if (region.rectCount() > 8) region = region.boundingRect();
+
+    if (!region.isEmpty()) {
+        QPainter painter(&image_);
+        painter.setClipRegion(region);
+        if (first) painter.fillRect(image_.rect(), Qt::black);
+        const QRect bounds = region.boundingRect();
+        for (const Item& item : items)
+            if (item.area.intersects(bounds) && region.intersects(item.area)) draw(painter, item);
+    }
+    items_ = std::move(items);
+    lastPlaces_.clear();
+    for (const Item& item : items_) lastPlaces_[item.clip] = item.place;
+    if (paints_ % 64 == 0) forgetOld();
+    return region;
+}
+
+/// Whether it turned or grew since the last picture: then a sharp copy would be made for one frame only.
+bool Screen::turns(const Item& item) const {
+    const auto last = lastPlaces_.find(item.clip);
+    return last != lastPlaces_.end() && !sameLinear(last->second, item.place);
+}
+
+void Screen::draw(QPainter& painter, const Item& item) {
+    painter.setOpacity(item.alpha);
+    const bool clipped = !item.window.contains(image_.rect());
+    if (clipped) {
+        painter.save();
+        painter.setClipRect(item.window, Qt::IntersectClip);
+    }
+    const QPoint corner(qRound(item.place.dx()), qRound(item.place.dy()));
+    if (item.group) {
+        const Raster& raster = rasterOf(item.clip, item.group);
+        painter.drawImage(corner + raster.offset, raster.image);
+    } else if (turns(item)) {
+        const QTransform natural = QTransform::fromScale(double(image_.width()) / Stage::size.width(),
+                                                         double(image_.height()) / Stage::size.height());
+        const Raster& raster = rasterOf(item, natural);
+        painter.save();
+        painter.setRenderHint(QPainter::SmoothPixmapTransform);
+        painter.setTransform(natural.inverted() * item.place);
+        painter.drawImage(raster.offset, raster.image);
+        painter.restore();
+        turned_.insert(item.clip);
+        unsettled_ = true;
+    } else {
+        const Raster& raster = rasterOf(item, linearPart(item.place));
+        painter.drawImage(corner + raster.offset, raster.image);
+    }
+    if (clipped) painter.restore();
+}
+
+// ---------------------------------------------------------------- rasterising
+
+static QImage paintText(const QString& text, const TextStyle& style, const QTransform& linear, bool rightToLeft,
+                        QPoint& offset) {
+    const QRect area = linear.mapRect(style.box).toAlignedRect().adjusted(-2, -2, 2, 2);
+    offset = area.topLeft();
+    QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
+    painter.translate(-offset);
+    painter.setTransform(linear, true);
+    QTextOption option(style.alignment);
+    option.setWrapMode(QTextOption::WordWrap);
+    option.setTextDirection(rightToLeft ? Qt::RightToLeft : Qt::LeftToRight);
+    QFont font("Noto Sans");
+    font.setWeight(QFont::Weight(style.weight));
+    font.setHintingPreference(QFont::PreferNoHinting);
+    for (int size = style.size; size >= 8; --size) {   // shrinks until it fits
+        font.setPixelSize(size);
+        painter.setFont(font);
+        const QRectF needed = painter.boundingRect(style.box, text, option);
+        if (needed.height() <= style.box.height() + 1 && needed.width() <= style.box.width() + 1) break;
+    }
+    painter.setPen(style.colour);
+    painter.drawText(style.box, text, option);
+    return image;
+}
+
+/// Cuts off empty borders, and marks a picture without holes as such: it is copied, not blended.
+static void tighten(QImage& image, QPoint& offset) {
+    const auto solidRow = [&](int y) {
+        const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
+        return std::any_of(line, line + image.width(), [](QRgb pixel) { return qAlpha(pixel) > 0; });
+    };
+    int top = 0, bottom = image.height() - 1;
+    while (top <= bottom && !solidRow(top)) ++top;
+    while (bottom > top && !solidRow(bottom)) --bottom;
+    if (top > bottom) {
+        image = {};
+        return;
+    }
+    int left = image.width(), right = -1;
+    for (int y = top; y <= bottom; ++y) {
+        const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
+        for (int x = 0; x < left; ++x)
+            if (qAlpha(line[x])) left = x;
+        for (int x = image.width() - 1; x > right; --x)
+            if (qAlpha(line[x])) right = x;
+    }
+    image = image.copy(left, top, right - left + 1, bottom - top + 1);
+    offset += QPoint(left, top);
+    for (int y = 0; y < image.height(); ++y) {
+        const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
+        if (std::any_of(line, line + image.width(), [](QRgb pixel) { return qAlpha(pixel) < 255; })) return;
+    }
+    image = image.convertToFormat(QImage::Format_RGB32);
+}
+
+const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linear) {
+    const Part& part = *item.clip->part();
+    const bool text = part.kind == Part::text;
+    const bool rightToLeft = text && stage_.library().texts().rightToLeft();
+    const QString subject = text ? item.text + (rightToLeft ? u"<" : u">") : part.id;
+    const void* owner = text ? static_cast<const void*>(&part) : item.clip->artwork();
+    const std::string key =
+        QString::asprintf("%p %.4f %.4f %.4f %.4f ", owner, linear.m11(), linear.m12(), linear.m21(), linear.m22())
+            .append(subject)
+            .toStdString();
+    Raster& raster = rasters_[key];
+    raster.used = paints_;
+    if (!raster.made) {
+        raster.made = true;
+        raster.image = text ? paintText(item.text, part.style, linear, rightToLeft, raster.offset)
+                            : item.clip->artwork()->paint(part.id, linear, raster.offset);
+        if (!raster.image.isNull()) tighten(raster.image, raster.offset);
+        raster.keeps = item.clip->symbolAround();
+    }
+    return raster;
+}
+
+/// A soft light round the picture, from a small copy of its silhouette blown up again.
+static void addGlow(QImage& image, QPoint& offset, const QColor& colour) {
+    constexpr int reach = 32;
+    QImage silhouette(image.size() + QSize(2 * reach, 2 * reach), QImage::Format_ARGB32_Premultiplied);
+    silhouette.fill(Qt::transparent);
+    {
+        QPainter painter(&silhouette);
+        painter.drawImage(reach, reach, image);
+        painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+        painter.fillRect(silhouette.rect(), colour);
+    }
+    const QSize full = silhouette.size();
+    const QImage blurred = silhouette.scaled(full / 10, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+                               .scaled(full, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    QImage result(full, QImage::Format_ARGB32_Premultiplied);
+    result.fill(Qt::transparent);
+    QPainter painter(&result);
+    for (int i = 0; i < 3; ++i) painter.drawImage(0, 0, blurred);
+    painter.drawImage(reach, reach, image);
+    painter.end();
+    image = result;
+    offset -= QPoint(reach, reach);
+}
+
+const Screen::Raster& Screen::rasterOf(const Clip* clip, const std::shared_ptr<const Group>& group) {
+    auto& [known, raster] = groups_[clip];
+    raster.used = paints_;
+    if (known && *known == *group) return raster;
+    known = group;
+    QRect area;
+    for (const Item& item : group->items) area |= item.area;
+    raster.offset = area.topLeft();
+    raster.image = QImage(area.size(), QImage::Format_ARGB32_Premultiplied);
+    raster.image.fill(Qt::transparent);
+    QPainter painter(&raster.image);
+    painter.translate(-area.topLeft());
+    for (const Item& item : group->items) draw(painter, item);
+    painter.end();
+    if (group->glow.isValid()) addGlow(raster.image, raster.offset, group->glow);
+    return raster;
+}
+
+/// Keeps what was on the screen lately; a scene that was left gives its memory back.
+void Screen::forgetOld() {
+    const quint64 oldest = paints_ - std::min<quint64>(paints_, 256);
+    std::erase_if(rasters_, [=](const auto& entry) { return entry.second.used < oldest; });
+    std::erase_if(groups_, [=](const auto& entry) { return entry.second.second.used < oldest; });
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include <QImage>
+#include <QRegion>
+#include <unordered_map>
+#include <unordered_set>
+
+#include "platform/stage.h"
+
+/// Shows the canvas on a screen of any size. Drawings are rasterised once for that size and kept while they are
+/// in use; only what changed is painted again.
+class Screen {
+public:
+    explicit Screen(Stage& stage) : stage_(stage) {}
+
+    void resize(QSize pixels);
+    bool needsPainting() const;
+    QRegion paint();   ///< what changed on the image
+    const QImage& image() const { return image_; }
+
+    QPointF toCanvas(QPointF pixel) const;
+
+private:
+    struct Group;
+    /// One picture on the screen: a drawing, a text, or a group that fades or glows as one.
+    struct Item {
+        const Clip* clip = nullptr;
+        QTransform place;   ///< to pixels
+        double alpha = 1;
+        QRect window;   ///< in pixels; nothing shows outside
+        QString text;
+        std::shared_ptr<const Group> group;
+        QRect area;   ///< in pixels
+
+        bool operator==(const Item& other) const;
+    };
+    struct Group {
+        QColor glow;
+        std::vector<Item> items;
+        bool operator==(const Group& other) const = default;
+    };
+    struct Raster {
+        QImage image;
+        QPoint offset;
+        quint64 used = 0;   ///< the last painting that needed it
+        bool made = false;
+        std::shared_ptr<const void> keeps;   ///< the picture file, so that its address stays its own
+    };
+
+    void collect(Clip& clip, const QTransform& parentPlace, double alpha, QRect window, std::vector<Item>& items);
+    void collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Item>& items);
+    QRegion difference(const std::vector<Item>& items) const;
+    void draw(QPainter& painter, const Item& item);
+    const Raster& rasterOf(const Item& item, const QTransform& linear);
+    const Raster& rasterOf(const Clip* clip, const std::shared_ptr<const Group>& group);
+    bool turns(const Item& item) const;
+    void forgetOld();
+
+    Stage& stage_;
+    QImage image_;
+    std::vector<Item> items_;
+    std::unordered_map<const Clip*, QTransform> lastPlaces_;
+    std::unordered_map<std::string, Raster> rasters_;
+    std::unordered_map<const Clip*, std::pair<std::shared_ptr<const Group>, Raster>> groups_;
+    std::unordered_set<const Clip*> turned_;   ///< painted softly in the last picture, for speed
+    quint64 painted_ = ~0ull;
+    quint64 paints_ = 0;
+    bool unsettled_ = false;   ///< something turned or grew: paint it sharp once it stands still
+    bool alive_ = false;       ///< something on the screen moves by the clock
+};

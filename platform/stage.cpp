@@ -1,0 +1,114 @@
+#include "platform/stage.h"
+
+#include <algorithm>
+
+namespace {
+
+struct Found {
+    bool taken = false;
+    Clip* clip = nullptr;   ///< none though taken: its input is locked
+};
+
+bool takesFinger(const Clip& clip, QPointF at) {
+    const Part* part = clip.part();
+    if (!part) return false;
+    switch (part->kind) {
+        case Part::area: return part->box.contains(at);
+        case Part::drawing: return part->box.adjusted(-6, -6, 6, 6).contains(at) && clip.drawingCovers(at);
+        case Part::text: return clip.hears(Touch::press) && part->style.box.contains(at);
+        default: return false;
+    }
+}
+
+/// `named` is the innermost clip around that bears a name or has listeners of its own.
+Found find(Clip& clip, QPointF atParent, Clip* named) {
+    if (!clip.shown() || clip.input() == Input::none) return {};
+    bool possible = false;
+    const QTransform back = clip.place().inverted(&possible);
+    if (!possible) return {};   // shrunk to nothing
+    const QPointF at = back.map(atParent);
+    if (const auto window = clip.window(); window && !window->contains(at)) return {};
+    if (!clip.name().isEmpty()) named = &clip;
+
+    Found found{takesFinger(clip, at), named};
+    for (auto child = clip.children().rbegin(); !found.taken && child != clip.children().rend(); ++child)
+        found = find(**child, at, named);
+    if (!found.taken) return {};
+    if (clip.inputLocked()) found.clip = nullptr;
+    else if (clip.input() == Input::self && found.clip) found.clip = named;
+    return found;
+}
+
+}   // namespace
+
+Stage::Stage(Library& library) : library_(library), root_(std::make_shared<Clip>(library)) { root_->makeCanvas(); }
+
+Clip* Stage::under(QPointF at) const {
+    if (!QRectF(QPointF(), QSizeF(size)).contains(at)) return nullptr;
+    return find(*root_, at, root_.get()).clip;
+}
+
+Stage::Chain Stage::chainAt(QPointF at) const {
+    Chain chain;
+    for (Clip* clip = under(at); clip; clip = clip->parent()) chain.push_back(clip->shared_from_this());
+    return chain;
+}
+
+static bool holds(const std::vector<ClipPointer>& chain, const ClipPointer& clip) {
+    return std::find(chain.begin(), chain.end(), clip) != chain.end();
+}
+
+/// A listener may change the scene: what it took away hears no more.
+void Stage::tell(const Chain& chain, Touch touch, QPointF at, const Chain& except) {
+    if (chain.empty()) return;
+    const ClipPointer target = chain.front();
+    for (const ClipPointer& clip : chain)
+        if (!holds(except, clip) && clip->isInside(*root_)) clip->hear({touch, at, *target});
+}
+
+void Stage::hover(const Chain& chain, QPointF at) {
+    const Chain before = std::exchange(over_, chain);
+    tell(before, Touch::out, at, chain);
+    tell(chain, Touch::over, at, before);
+}
+
+void Stage::press(QPointF at) {
+    last_ = at;
+    const Chain chain = chainAt(at);
+    hover(chain, at);
+    pressed_ = chain;
+    tell(chain, Touch::press, at);
+}
+
+void Stage::moveTo(QPointF at) {
+    last_ = at;
+    if (const ClipPointer dragged = library_.dragged()) dragged->dragTo(at);
+    hover(chainAt(at), at);
+}
+
+void Stage::release(QPointF at) {
+    if (at != last_) moveTo(at);
+    Chain chain = chainAt(at);
+    if (chain.empty()) chain = {root_};   // a drag over nothing ends all the same
+    const Chain pressed = std::exchange(pressed_, {});
+    tell(chain, Touch::release, at);
+    Chain clicked;
+    std::copy_if(chain.begin(), chain.end(), std::back_inserter(clicked),
+                 [&](const ClipPointer& clip) { return holds(pressed, clip); });
+    tell(clicked, Touch::click, at);
+}
+
+static void everyClip(Clip& clip, const std::function<void(Clip&)>& tell) {
+    const auto children = clip.children();
+    tell(clip);
+    for (const ClipPointer& child : children) everyClip(*child, tell);
+}
+
+void Stage::leave() {
+    pressed_.clear();
+    hover({}, last_);
+    const QPointF at = last_;
+    everyClip(*root_, [&](Clip& clip) {
+        if (clip.hears(Touch::leave)) clip.hear({Touch::leave, at, clip});
+    });
+}

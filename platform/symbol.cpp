@@ -1,0 +1,81 @@
+#include "platform/symbol.h"
+
+#include <QPainter>
+#include <QtMath>
+#include <algorithm>
+
+bool Frames::contain(int frame) const {
+    return ranges_.empty() || std::any_of(ranges_.begin(), ranges_.end(), [frame](auto range) {
+               return range.first <= frame && frame <= range.second;
+           });
+}
+
+std::vector<double> Motion::at(double part) const {
+    const double eased = ease.valueForProgress(std::clamp(part, 0.0, 1.0));
+    size_t next = 1;
+    while (next + 1 < times.size() && times[next] < eased) ++next;
+    const double span = times[next] - times[next - 1];
+    const double between = span > 0 ? (eased - times[next - 1]) / span : 1;
+    std::vector<double> result = values[next - 1];
+    for (size_t i = 0; i < result.size(); ++i) result[i] += (values[next][i] - result[i]) * between;
+    return result;
+}
+
+int Symbol::frameOf(const QString& label) const {
+    for (const Label& known : labels)
+        if (known.name == label) return known.frame;
+    return 0;
+}
+
+QString Symbol::labelAt(int frame) const {
+    QString result;
+    for (const Label& label : labels)
+        if (label.frame <= frame) result = label.name;
+    return result;
+}
+
+int Symbol::endOf(int frame) const {
+    for (const Label& label : labels)
+        if (label.frame > frame) return label.frame - 1;
+    return frames;
+}
+
+Artwork::Artwork(QString path, const QByteArray& svg) : file(std::move(path)), renderer_(svg) {
+    renderer_.setAspectRatioMode(Qt::IgnoreAspectRatio);
+}
+
+QRectF Artwork::box(const QString& drawing) const { return renderer_.boundsOnElement(drawing); }
+
+/// Strokes and their sharp corners reach a little further than the box says.
+static constexpr int strokeMargin = 12;
+
+QImage Artwork::paint(const QString& drawing, const QTransform& linear, QPoint& offset) const {
+    const QRectF box = this->box(drawing);
+    const QRect area = linear.mapRect(box.adjusted(-strokeMargin, -strokeMargin, strokeMargin, strokeMargin))
+                           .toAlignedRect();
+    offset = area.topLeft();
+    if (area.isEmpty() || area.width() > 8192 || area.height() > 8192) return {};
+    QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    painter.translate(-offset);
+    painter.setTransform(linear, true);
+    renderer_.render(&painter, drawing, box);
+    return image;
+}
+
+bool Artwork::covers(const QString& drawing, QPointF point) const {
+    constexpr double scale = 0.25;
+    auto silhouette = silhouettes_.find(drawing);
+    if (silhouette == silhouettes_.end()) {
+        QPoint offset;
+        QImage image = paint(drawing, QTransform::fromScale(scale, scale), offset);
+        silhouette = silhouettes_.insert(drawing, {image.convertToFormat(QImage::Format_Alpha8),
+                                                   QRectF(offset, QSizeF(image.size()))});
+    }
+    constexpr int solid = 90;   // a shadow or a ray of light lets the finger through
+    const QPoint pixel = (point * scale - silhouette->box.topLeft()).toPoint();
+    return silhouette->image.valid(pixel) && qAlpha(silhouette->image.pixel(pixel)) > solid;
+}

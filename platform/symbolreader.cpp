@@ -1,0 +1,322 @@
+#include <QDomDocument>
+#include <QFile>
+#include <QFileInfo>
+#include <QMetaEnum>
+#include <QRegularExpression>
+#include <QtMath>
+
+#include "platform/symbol.h"
+
+/// Reads one picture file. What moves, comes and goes, bears a name or takes the finger becomes a part of its
+/// own; runs of plain elements between them become one drawing each.
+namespace {
+
+struct Fault {
+    int line;
+    QString reason;
+};
+
+std::vector<double> numbers(const QString& text) {
+    static const QRegularExpression separators("[\\s,]+");
+    std::vector<double> result;
+    for (const QString& word : text.split(separators, Qt::SkipEmptyParts)) result.push_back(word.toDouble());
+    return result;
+}
+
+/// An attribute, also from the element's style or, for what is inherited, from the elements around it.
+QString property(const QDomElement& element, const QString& name, bool inherited = false) {
+    for (QDomElement at = element; !at.isNull(); at = at.parentNode().toElement()) {
+        if (at.hasAttribute(name)) return at.attribute(name);
+        for (const QString& rule : at.attribute("style").split(';'))
+            if (rule.section(':', 0, 0).trimmed() == name) return rule.section(':', 1).trimmed();
+        if (!inherited) break;
+    }
+    return {};
+}
+
+QTransform readTransform(const QString& text) {
+    QTransform result;
+    static const QRegularExpression step("(\\w+)\\s*\\(([^)]*)\\)");
+    for (auto match = step.globalMatch(text); match.hasNext();) {
+        const auto found = match.next();
+        const QString kind = found.captured(1);
+        std::vector<double> v = numbers(found.captured(2));
+        const size_t given = v.size();
+        v.resize(6);
+        QTransform one;
+        if (kind == "translate") one.translate(v[0], v[1]);
+        else if (kind == "scale") one.scale(v[0], given > 1 ? v[1] : v[0]);
+        else if (kind == "rotate") one.translate(v[1], v[2]).rotate(v[0]).translate(-v[1], -v[2]);
+        else if (kind == "skewX") one.shear(std::tan(qDegreesToRadians(v[0])), 0);
+        else if (kind == "skewY") one.shear(0, std::tan(qDegreesToRadians(v[0])));
+        else if (kind == "matrix") one = QTransform(v[0], v[1], v[2], v[3], v[4], v[5]);
+        result = one * result;
+    }
+    return result;
+}
+
+bool isAnimation(const QDomElement& element) { return element.tagName().startsWith("animate"); }
+
+bool isIgnored(const QDomElement& element) {
+    static const QStringList silent{"defs", "style", "title", "desc", "metadata", "linearGradient", "radialGradient"};
+    return silent.contains(element.tagName()) || isAnimation(element) || element.tagName().contains(':');
+}
+
+/// True for an element that the game treats as a thing of its own, or that holds one.
+bool isPart(const QDomElement& element) {
+    static const QStringList marks{"data-clip", "data-on", "data-window", "data-text", "pointer-events"};
+    for (const QString& mark : marks)
+        if (element.hasAttribute(mark)) return true;
+    if (element.tagName() == "text" || element.tagName() == "image") return true;
+    if (property(element, "fill-opacity") == "0" && property(element, "stroke").isEmpty()) return true;
+    if (element.tagName() != "g") return false;
+    for (QDomElement child = element.firstChildElement(); !child.isNull(); child = child.nextSiblingElement())
+        if (isAnimation(child) || isPart(child)) return true;
+    return false;
+}
+
+class Reader {
+public:
+    explicit Reader(QString file) : file_(std::move(file)) {}
+
+    std::shared_ptr<Symbol> read(QDomDocument document) {
+        QDomElement root = document.documentElement();
+        auto symbol = std::make_shared<Symbol>();
+        symbol->name = QFileInfo(file_).completeBaseName();
+        const std::vector<double> view = numbers(root.attribute("viewBox"));
+        if (view.size() != 4) throw Fault{root.lineNumber(), "no viewBox"};
+        symbol->viewBox = QRectF(view[0], view[1], view[2], view[3]);
+        document_ = document;
+        readInside(root, *symbol);
+        const auto artwork = std::make_shared<const Artwork>(file_, document.toByteArray());
+        finish(*symbol, artwork);
+        return symbol;
+    }
+
+private:
+    void readInside(QDomElement around, Symbol& symbol) {
+        readFrames(around, symbol);
+        QDomElement run;   // the drawing that takes up plain elements as they come
+        for (QDomElement child = around.firstChildElement(); !child.isNull();) {
+            QDomElement element = child;
+            child = child.nextSiblingElement();
+            if (isIgnored(element)) continue;
+            if (isPart(element)) {
+                run = {};
+                readPart(element, symbol);
+            } else {
+                if (run.isNull()) run = addDrawing(element, symbol, {});
+                run.appendChild(element);
+            }
+        }
+    }
+
+    QDomElement addDrawing(QDomElement before, Symbol& symbol, Part part) {
+        QDomElement group = document_.createElement("g");
+        part.kind = Part::drawing;
+        part.id = "drawing" + QString::number(++drawings_);
+        part.line = before.lineNumber();
+        group.setAttribute("id", part.id);
+        before.parentNode().insertBefore(group, before);
+        symbol.parts.push_back(std::move(part));
+        return group;
+    }
+
+    void readPart(QDomElement element, Symbol& symbol) {
+        Part part;
+        part.line = element.lineNumber();
+        part.name = element.attribute("data-clip");
+        part.on = readOn(element, symbol);
+        part.touchable = property(element, "pointer-events") != "none";
+        element.removeAttribute("display");
+        if (element.hasAttribute("data-window")) part.window = rectangle(element, "data-window");
+
+        const QString tag = element.tagName();
+        const bool shape = tag != "g" && tag != "text" && tag != "image";
+        const bool unseen = property(element, "fill-opacity") == "0" && property(element, "stroke").isEmpty();
+        if (shape && part.name.isEmpty() && !unseen) {   // keeps its own transform and opacity
+            addDrawing(element, symbol, std::move(part)).appendChild(element);
+            return;
+        }
+        part.place = readTransform(element.attribute("transform"));
+        const QString opacity = property(element, "opacity");
+        part.alpha = opacity.isEmpty() ? 1 : opacity.toDouble();
+        element.removeAttribute("transform");
+        element.removeAttribute("opacity");
+        if (tag == "text") readText(element, part);
+        else if (tag == "image") readInstance(element, part);
+        else if (tag == "g") readGroup(element, part, symbol);
+        else readShape(element, part, unseen);
+        symbol.parts.push_back(std::move(part));
+    }
+
+    void readGroup(QDomElement element, Part& part, const Symbol& around) {
+        part.kind = Part::clip;
+        for (QDomElement child = element.firstChildElement(); !child.isNull(); child = child.nextSiblingElement())
+            if (isAnimation(child)) part.motions.push_back(readMotion(child, around));
+        auto inside = std::make_shared<Symbol>();
+        inside->name = part.name;
+        if (!element.hasAttribute("data-labels") && !element.hasAttribute("data-frames")) {
+            inside->follows = true;
+            inside->labels = around.labels;
+            inside->frames = around.frames;
+        }
+        readInside(element, *inside);
+        part.inside = inside;
+    }
+
+    /// A lone shape that bears a name, or that only takes the finger.
+    void readShape(QDomElement element, Part& part, bool unseen) {
+        auto inside = std::make_shared<Symbol>();
+        inside->name = part.name;
+        QDomElement group = addDrawing(element, *inside, {});
+        group.appendChild(element);
+        if (unseen) inside->parts.back().kind = Part::area;
+        if (part.name.isEmpty() && part.place.isIdentity()) {
+            Part only = inside->parts.back();
+            only.on = part.on;
+            only.touchable = part.touchable;
+            part = only;
+            return;
+        }
+        part.kind = Part::clip;
+        part.inside = inside;
+    }
+
+    void readInstance(QDomElement element, Part& part) {
+        QString file = element.attribute("href", element.attribute("xlink:href"));
+        if (!file.endsWith(".svg")) throw Fault{element.lineNumber(), "an image that is no symbol: " + file};
+        part.kind = Part::instance;
+        part.id = QFileInfo(file).completeBaseName();
+        part.box = QRectF(element.attribute("x").toDouble(), element.attribute("y").toDouble(),
+                          element.attribute("width").toDouble(), element.attribute("height").toDouble());
+        if (part.box.isEmpty()) throw Fault{element.lineNumber(), "an image without width and height"};
+        element.parentNode().removeChild(element);
+    }
+
+    void readText(QDomElement element, Part& part) {
+        part.kind = Part::text;
+        TextStyle& style = part.style;
+        style.key = element.attribute("data-text");
+        style.first = element.text().trimmed();
+        style.box = rectangle(element, "data-box");
+        const QString fill = property(element, "fill", true);
+        style.colour = QColor(fill.isEmpty() ? "#000000" : fill);
+        if (!style.colour.isValid()) throw Fault{element.lineNumber(), "a text's fill is a plain colour, not " + fill};
+        const QString size = property(element, "font-size", true);
+        if (!size.isEmpty()) style.size = QString(size).remove("px").toDouble();
+        const QString weight = property(element, "font-weight", true);
+        style.weight = weight == "bold" ? QFont::Bold : weight.isEmpty() || weight == "normal" ? QFont::Normal : weight.toInt();
+        const QString anchor = property(element, "text-anchor", true);
+        const QString upright = element.attribute("data-valign");
+        style.alignment = anchor == "middle" ? Qt::AlignHCenter : anchor == "end" ? Qt::AlignRight : Qt::AlignLeft;
+        style.alignment |= upright == "top" ? Qt::AlignTop : upright == "bottom" ? Qt::AlignBottom : Qt::AlignVCenter;
+        element.parentNode().removeChild(element);
+    }
+
+    static Motion readMotion(const QDomElement& element, const Symbol& around) {
+        Motion motion{};
+        const QString type = element.attribute("type");
+        motion.kind = element.tagName() == "animate" ? Motion::opacity
+                      : type == "rotate"             ? Motion::rotate
+                      : type == "scale"              ? Motion::scale
+                                                     : Motion::translate;
+        QStringList values = element.attribute("values").split(';', Qt::SkipEmptyParts);
+        if (values.isEmpty()) values = {element.attribute("from"), element.attribute("to")};
+        if (values.size() < 2) throw Fault{element.lineNumber(), "a motion needs two values or more"};
+        static constexpr int sizes[]{2, 3, 2, 1};
+        for (const QString& value : values) {
+            std::vector<double> v = numbers(value);
+            if (v.empty()) throw Fault{element.lineNumber(), "a motion without from and to"};
+            if (motion.kind == Motion::scale && v.size() == 1) v.push_back(v[0]);
+            v.resize(sizes[motion.kind]);
+            motion.values.push_back(v);
+        }
+        for (const QString& time : element.attribute("keyTimes").split(';', Qt::SkipEmptyParts))
+            motion.times.push_back(time.toDouble());
+        if (motion.times.size() != motion.values.size()) {
+            motion.times.clear();
+            for (size_t i = 0; i < motion.values.size(); ++i)
+                motion.times.push_back(double(i) / double(motion.values.size() - 1));
+        }
+        motion.ease = readEase(element);
+        motion.on = readOn(element, around);
+        QString duration = element.attribute("dur");
+        motion.duration = duration.endsWith("ms") ? int(duration.chopped(2).toDouble())
+                                                  : int(duration.remove('s').toDouble() * 1000);
+        motion.endless = element.attribute("repeatCount") == "indefinite";
+        if (motion.on.always() && motion.duration <= 0)
+            throw Fault{element.lineNumber(), "a motion needs data-on or dur"};
+        return motion;
+    }
+
+    static QEasingCurve readEase(const QDomElement& element) {
+        const QString name = element.attribute("data-ease", "Linear");
+        const int type = QMetaEnum::fromType<QEasingCurve::Type>().keyToValue(name.toLatin1());
+        if (type < 0) throw Fault{element.lineNumber(), "no ease " + name};
+        return QEasingCurve(QEasingCurve::Type(type));
+    }
+
+    static QRectF rectangle(const QDomElement& element, const QString& name) {
+        const std::vector<double> v = numbers(element.attribute(name));
+        if (v.size() != 4) throw Fault{element.lineNumber(), name + " needs x y width height"};
+        return QRectF(v[0], v[1], v[2], v[3]);
+    }
+
+    static void readFrames(const QDomElement& element, Symbol& symbol) {
+        if (symbol.follows) return;
+        int next = 1;
+        for (const QString& word : element.attribute("data-labels").split(' ', Qt::SkipEmptyParts)) {
+            const int frame = word.contains(':') ? word.section(':', 1).toInt() : next;
+            if (frame < next) throw Fault{element.lineNumber(), "labels out of order at " + word};
+            symbol.labels.push_back({word.section(':', 0, 0), frame});
+            next = frame + 1;
+        }
+        symbol.frames = std::max({1, next - 1, element.attribute("data-frames").toInt()});
+    }
+
+    static Frames readOn(const QDomElement& element, const Symbol& symbol) {
+        const auto frame = [&](const QString& word, bool end) {
+            bool number = false;
+            const int value = word.toInt(&number);
+            if (number) return value;
+            const int first = symbol.frameOf(word);
+            if (!first) throw Fault{element.lineNumber(), "no label " + word};
+            return end ? symbol.endOf(first) : first;
+        };
+        Frames result;
+        for (const QString& word : element.attribute("data-on").split(' ', Qt::SkipEmptyParts))
+            result.add(frame(word.section('-', 0, 0), false), frame(word.section('-', -1), true));
+        return result;
+    }
+
+    /// Gives every part what only the renderer knows.
+    static void finish(Symbol& symbol, const std::shared_ptr<const Artwork>& artwork) {
+        symbol.artwork = artwork;
+        for (Part& part : symbol.parts) {
+            if (part.kind == Part::drawing || part.kind == Part::area) part.box = artwork->box(part.id);
+            if (part.inside) finish(const_cast<Symbol&>(*part.inside), artwork);
+        }
+    }
+
+    const QString file_;
+    QDomDocument document_;
+    int drawings_ = 0;
+};
+
+}   // namespace
+
+SymbolResult readSymbol(const QString& path) {
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly)) return {nullptr, path + ": " + file.errorString()};
+    QDomDocument document;
+    QString reason;
+    int line = 0;
+    if (!document.setContent(file.readAll(), false, &reason, &line))
+        return {nullptr, path + ':' + QString::number(line) + ": " + reason};
+    try {
+        return {Reader(path).read(document), {}};
+    } catch (const Fault& fault) {
+        return {nullptr, path + ':' + QString::number(fault.line) + ": " + fault.reason};
+    }
+}

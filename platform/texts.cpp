@@ -1,0 +1,56 @@
+#include "platform/texts.h"
+
+#include <QFile>
+#include <QXmlStreamReader>
+#include <algorithm>
+
+const QStringList& Texts::languages() {
+    static const QStringList keys{"english",    "arabic",   "french",  "german",    "greek",    "italian",
+                                  "polish",     "portuguese", "russian", "turkish", "chineses", "chineseT",
+                                  "danish",     "japanese", "korean",  "malay",     "spanish",  "swedish",
+                                  "vietnamese", "dutch",    "czech",   "hindi",     "thailand", "hungarian",
+                                  "indonesia",  "hebrew"};
+    return keys;
+}
+
+Texts::Catalogue Texts::read(const QString& path) {
+    Catalogue result;
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly)) return result;
+    QXmlStreamReader xml(&file);
+    if (!xml.readNextStartElement()) return result;
+    while (xml.readNextStartElement()) {
+        const QString key = xml.name().toString();
+        result[key] = xml.readElementText(QXmlStreamReader::IncludeChildElements).simplified();
+    }
+    return result;
+}
+
+void Texts::add(const QString& folder) {
+    sources_.prepend({folder, read(folder + '/' + language_ + ".xml"), read(folder + "/english.xml")});
+}
+
+void Texts::remove(const QString& folder) {
+    sources_.removeIf([&](const Source& source) { return source.folder == folder; });
+}
+
+void Texts::setLanguage(const QString& key) {
+    language_ = languages().contains(key) ? key : "english";
+    for (Source& source : sources_) source.own = read(source.folder + '/' + language_ + ".xml");
+}
+
+bool Texts::rightToLeft() const { return language_ == "arabic" || language_ == "hebrew"; }
+
+QString Texts::get(const QString& key) const {
+    for (const auto catalogue : {&Source::own, &Source::english})
+        for (const Source& source : sources_)
+            if (const auto found = (source.*catalogue).constFind(key); found != (source.*catalogue).constEnd())
+                return *found;
+    return key;
+}
+
+bool Texts::has(const QString& key) const {
+    return std::any_of(sources_.begin(), sources_.end(), [&](const Source& source) {
+        return source.own.contains(key) || source.english.contains(key);
+    });
+}

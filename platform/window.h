@@ -1,0 +1,38 @@
+#pragma once
+#include <QElapsedTimer>
+#include <QRasterWindow>
+#include <QTimer>
+
+#include "platform/device.h"
+#include "platform/screen.h"
+
+/// The game's window, and the phone as Qt knows it. Lets the clock run while the game is in front, and sleeps
+/// while nothing moves.
+class Window : public QRasterWindow, public Device {
+public:
+    Window(Clock& clock, Stage& stage);
+
+    void openLink(const QUrl& address) override;
+    void exit() override;
+
+protected:
+    void paintEvent(QPaintEvent* event) override;
+    void resizeEvent(QResizeEvent* event) override;
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
+    void keyPressEvent(QKeyEvent* event) override;
+    bool event(QEvent* event) override;
+
+private:
+    void tick();
+    void sleepOrGoOn();
+    void stateChanged(Qt::ApplicationState state);
+
+    Clock& clock_;
+    Stage& stage_;
+    Screen screen_;
+    QTimer timer_;
+    QElapsedTimer time_;
+    bool background_ = false;
+};
