@@ -152,8 +152,13 @@ private:
 
     void readGroup(QDomElement element, Part& part, const Symbol& around) {
         part.kind = Part::clip;
-        for (QDomElement child = element.firstChildElement(); !child.isNull(); child = child.nextSiblingElement())
-            if (isAnimation(child)) part.motions.push_back(readMotion(child, around));
+        for (QDomElement child = element.firstChildElement(); !child.isNull();) {
+            const QDomElement motion = child;
+            child = child.nextSiblingElement();
+            if (!isAnimation(motion)) continue;
+            part.motions.push_back(readMotion(motion, around));
+            element.removeChild(motion);
+        }
         auto inside = std::make_shared<Symbol>();
         inside->name = part.name;
         if (!element.hasAttribute("data-labels") && !element.hasAttribute("data-frames")) {

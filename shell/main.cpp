@@ -3,8 +3,9 @@
 #include "platform/look.h"
 
 int main(int count, char** arguments) {
+    const bool looks = count > 1 && QByteArray(arguments[1]) == "--look";
+    if (looks) qputenv("QT_QPA_PLATFORM", "offscreen");   // it only saves a picture
     QGuiApplication application(count, arguments);
-    const QStringList given = application.arguments().mid(1);
-    if (given.value(0) == "--look") return look(given.mid(1));
+    if (looks) return look(application.arguments().mid(2));
     return 0;
 }

@@ -1,0 +1,241 @@
+#include <gtest/gtest.h>
+
+#include <QDir>
+#include <QTemporaryDir>
+
+#include "platform/screen.h"
+#include "tests/print.h"
+
+/// A stage with one picture on it, written in the test.
+class Clips : public testing::Test {
+protected:
+    Clip& show(const QByteArray& inside, const QByteArray& attributes = {}) {
+        QDir(folder.path()).mkpath("art");
+        QFile file(folder.filePath("art/view.svg"));
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720' " + attributes + ">" + inside + "</svg>");
+        file.close();
+        library.add(folder.path());
+        view = library.create("view");
+        EXPECT_EQ(MissingNames::take(), QStringList());
+        return stage.root().add(view);
+    }
+    void tap(double x, double y) {
+        stage.press({x, y});
+        stage.release({x, y});
+    }
+    void listen(Clip& clip, const QString& name) {
+        for (const auto& [touch, word] : {std::pair{Touch::press, "press"}, {Touch::release, "release"},
+                                          {Touch::click, "click"}, {Touch::out, "out"}, {Touch::leave, "leave"}})
+            clip.on(touch, "test", [this, name, word] { heard << name + ' ' + word; });
+    }
+
+    QTemporaryDir folder;
+    Clock clock;
+    Library library{clock};
+    Stage stage{library};
+    ClipPointer view;
+    QStringList heard;
+};
+
+static const QByteArray box = "<rect x='0' y='0' width='100' height='100' fill='#f00'/>";
+
+TEST_F(Clips, AFrameRunsItsHandlerBeforeTheCallersNextLine) {
+    Clip& clip = show("", "data-labels='a1 a2 a3'");
+    clip.onFrame("a2", [&] {
+        heard << "enter " + clip.label();
+        clip.goTo("a3");
+        heard << "rest of a2";
+    });
+    clip.onFrame("a3", [&] { heard << "enter " + clip.label(); });
+    clip.goTo("a2");
+    heard << "next line";
+    EXPECT_EQ(heard, QStringList({"enter a2", "enter a3", "rest of a2", "next line"}));
+}
+
+TEST_F(Clips, AFrameThatIsShownAlreadyRunsNothing) {
+    Clip& clip = show("", "data-labels='a1 a2 a3:10' data-frames='20'");
+    int runs = 0;
+    clip.onFrame("a1", [&] { ++runs; });
+    EXPECT_EQ(runs, 1) << "binding to the frame it stands on";
+    clip.goTo("a1");
+    clip.playFrom("a1");
+    clock.advance(50);
+    EXPECT_EQ(runs, 1);
+    EXPECT_EQ(clip.label(), "a2");
+    clock.advance(1000);
+    EXPECT_EQ(clip.frame(), 20) << "it stays on its last frame";
+    EXPECT_FALSE(clip.playing());
+}
+
+TEST_F(Clips, AHandlerStopsAPlayingClip) {
+    Clip& clip = show("", "data-labels='a1 s1 a2:30 a3:60' data-frames='90'");
+    clip.onFrame("a2", [&] { clip.stop(); });
+    clip.playFrom("s1");
+    clock.advance(3000);
+    EXPECT_EQ(clip.label(), "a2");
+}
+
+TEST_F(Clips, ChildrenBelongToTheirFrames) {
+    Clip& clip = show("<g data-clip='lasting'>" + box + "</g><g data-clip='drawer' data-on='a2-a3'>" + box +
+                          "<g data-clip='key' data-on='a3'>" + box + "</g></g>",
+                      "data-labels='a1 a2 a3'");
+    EXPECT_EQ(clip.find("drawer"), nullptr);
+    clip.goTo("a2");
+    clip["lasting"].set({.x = 7});
+    clip["drawer"].on(Touch::press, "test", [this] { heard << "old drawer"; });
+    clip["drawer"].after(100, [this] { heard << "old timer"; });
+    clip["drawer"].tween({.x = 50}, 100, [this] { heard << "old tween"; });
+    clip.goTo("a3");
+    EXPECT_TRUE(clip["drawer.key"].exists()) << "frames of the clip around count inside as well";
+    EXPECT_TRUE(clip["drawer"].hears(Touch::press)) << "it stayed: its range goes on";
+    clip.goTo("a1");
+    clip.goTo("a2");
+    EXPECT_FALSE(clip["drawer"].hears(Touch::press)) << "made anew";
+    clock.advance(1000);
+    EXPECT_EQ(heard, QStringList());
+    EXPECT_EQ(clip["lasting"].x(), 7);
+}
+
+TEST_F(Clips, WhatIsMissingIsHarmlessAndReported) {
+    Clip& clip = show(box);
+    Clip& gone = clip["panel.gone"];
+    gone.goTo("a1");
+    gone.set({.x = 3});
+    gone.on(Touch::press, "test", [this] { heard << "never"; });
+    gone.add(library.create("view"))["x"].hide();
+    EXPECT_FALSE(gone.exists());
+    const QStringList missing = MissingNames::take();
+    ASSERT_FALSE(missing.isEmpty());
+    EXPECT_TRUE(missing[0].contains("clip_test.cpp:")) << missing[0].toStdString();
+}
+
+TEST_F(Clips, AHandlerMayTakeItsOwnClipAway) {
+    Clip& clip = show(box + "<g data-clip='door' data-on='a1'>" + box + "</g>", "data-labels='a1 a2'");
+    clip["door"].on(Touch::press, "one", [&] { clip.goTo("a2"); });
+    clip["door"].on(Touch::press, "two", [this] { heard << "gone by then"; });
+    listen(clip, "view");
+    tap(50, 50);
+    EXPECT_EQ(heard, QStringList({"view press", "view release", "view click"}));
+}
+
+TEST_F(Clips, APressReachesTheInnermostClipThenThoseAround) {
+    Clip& clip = show("<g data-clip='outer'>" + box + "<g data-clip='inner'>" + box + "</g></g>");
+    listen(clip["outer"], "outer");
+    listen(clip["outer.inner"], "inner");
+    clip["outer.inner"].on(Touch::press, "test", [this] { heard << "inner once"; });
+    stage.press({50, 50});
+    EXPECT_EQ(heard, QStringList({"inner once", "outer press"}));
+    heard.clear();
+    stage.moveTo({500, 500});
+    stage.release({500, 500});
+    EXPECT_EQ(heard, QStringList({"inner out", "outer out"})) << "released elsewhere is no click";
+    heard.clear();
+    stage.leave();
+    EXPECT_EQ(heard, QStringList({"outer leave", "inner leave"}));
+}
+
+TEST_F(Clips, TheFingerGoesThroughWhatTakesNoInput) {
+    Clip& clip = show("<g data-clip='below'>" + box + "</g><g data-clip='above'>" + box + "</g>" +
+                      "<rect width='100' height='100' fill='#fff' pointer-events='none'/>" +
+                      "<rect width='100' height='100' fill='#fff' opacity='0.2'/>");
+    const auto under = [this] { return stage.under({50, 50}) ? stage.under({50, 50})->name() : QString("nothing"); };
+    EXPECT_EQ(under(), "above") << "light lets the finger through";
+    clip["above"].setInput(Input::none);
+    EXPECT_EQ(under(), "below");
+    clip["above"].setInput(Input::all);
+    clip["above"].hide();
+    EXPECT_EQ(under(), "below");
+}
+
+TEST_F(Clips, OnlyWhoLockedInputUnlocksIt) {
+    Clip& clip = show("<g data-clip='button'>" + box + "</g>");
+    listen(clip["button"], "button");
+    InputLock flight = clip.lockInput();
+    {
+        const InputLock message = clip.lockInput();
+        tap(50, 50);
+    }
+    tap(50, 50);
+    EXPECT_EQ(heard, QStringList()) << "the message's end doesn't free the flight's lock";
+    clip.tween({.x = 1}, 100, [flight] {});
+    flight.reset();
+    tap(50, 50);
+    EXPECT_EQ(heard, QStringList());
+    clock.advance(200);
+    tap(50, 50);
+    EXPECT_EQ(heard.size(), 3) << "the tween carried the lock and is over";
+}
+
+TEST_F(Clips, WhatIsOwnedEndsWithItsOwner) {
+    Clip& clip = show(box);
+    {
+        Scope level(clock);
+        level.after(10, [this] { heard << "timer"; });
+        level.every(10, [this] { heard << "again"; });
+        level.move(20, {}, [](double) { return true; }, [this] { heard << "moved"; });
+        clock.advance(25);
+        EXPECT_EQ(heard, QStringList({"timer", "again", "moved", "again"}));
+        level.after(10, [this] { heard << "late"; });
+    }
+    clock.advance(1000);
+    EXPECT_EQ(heard.size(), 4);
+    EXPECT_FALSE(clock.awaited());
+    clip.tween({.alpha = 0}, 100);
+}
+
+TEST_F(Clips, ANewerTweenRulesAndTheOlderStillEnds) {
+    Clip& clip = show(box);
+    clip.tween({.x = 100, .y = 10}, 1000, [this] { heard << "older"; });
+    clock.advance(500);
+    EXPECT_NEAR(clip.x(), 75, 2) << "quadratic out by default";
+    clip.tween({.x = 0}, 200, [this] { heard << "newer"; });
+    clock.advance(1000);
+    EXPECT_EQ(heard, QStringList({"newer", "older"}));
+    EXPECT_EQ(clip.x(), 0);
+    EXPECT_EQ(clip.y(), 10);
+}
+
+TEST_F(Clips, ADraggedClipKeepsItsPlaceUnderTheFinger) {
+    Clip& clip = show("<g transform='scale(2)'><g data-clip='item' transform='translate(10 10)'>" + box + "</g></g>" +
+                      "<g data-clip='target' transform='translate(600 300)'>" + box + "</g>");
+    Clip& item = clip["item"];
+    item.on(Touch::press, "take", [&](const Finger& finger) { item.startDrag(finger); });
+    stage.press({60, 60});
+    stage.moveTo({160, 80});
+    EXPECT_EQ(QPointF(item.x(), item.y()), QPointF(60, 20));
+    EXPECT_FALSE(item.overlaps(clip["target"]));
+    stage.moveTo({600, 300});
+    EXPECT_TRUE(item.overlaps(clip["target"]));
+    item.stopDrag();
+    stage.moveTo({0, 0});
+    EXPECT_TRUE(item.overlaps(clip["target"]));
+}
+
+TEST_F(Clips, MotionInThePictureFollowsTheFramesAndKeepsItsEnd) {
+    Clip& clip = show("<g data-clip='lid'><animateTransform type='translate' from='0 0' to='0 -100' data-on='s1'/>" + box +
+                          "</g>",
+                      "data-labels='a1 s1:10 a2:70'");
+    const auto top = [&] { return clip["lid"].boxOnCanvas().top(); };
+    EXPECT_EQ(top(), 0);
+    clip.playFrom("s1");
+    clock.advance(500);
+    EXPECT_NEAR(top(), -50, 4);
+    clip.goTo("a2");
+    EXPECT_EQ(top(), -100);
+}
+
+TEST_F(Clips, TheScreenPaintsOnlyWhatChanged) {
+    Clip& clip = show("<rect width='1280' height='720' fill='#00f'/><g data-clip='item'>" + box + "</g>");
+    Screen screen(stage);
+    screen.resize({1280, 720});
+    screen.paint();
+    EXPECT_FALSE(screen.needsPainting());
+    EXPECT_EQ(screen.image().pixelColor(50, 50), QColor("#f00"));
+    clip["item"].set({.x = 200});
+    ASSERT_TRUE(screen.needsPainting());
+    const QRect changed = screen.paint().boundingRect();
+    EXPECT_TRUE(changed.contains(QRect(10, 10, 280, 80)) && changed.width() < 340) << changed.width();
+    EXPECT_EQ(screen.image().pixelColor(50, 50), QColor("#00f"));
+    EXPECT_EQ(screen.image().pixelColor(250, 50), QColor("#f00"));
+}
