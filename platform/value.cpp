@@ -5,36 +5,26 @@
 #include <cmath>
 #include <limits>
 
-namespace {
-/// Element numbers come from saved files too; a wrong one must not fill the memory.
-constexpr int longestList = 10'000;
-}
-
 Value::Value(const List& list) : content(list.elements) {}
 Value::Value(const Object& object) : content(object.entries) {}
 
 bool Value::toBool(bool fallback) const {
-    if (auto truth = std::get_if<bool>(&content))
-        return *truth;
+    if (auto truth = std::get_if<bool>(&content)) return *truth;
     const double number = toReal(std::nan(""));
     return std::isnan(number) ? fallback : number != 0;
 }
 
 int Value::toInt(int fallback) const {
-    if (auto number = std::get_if<int>(&content))
-        return *number;
+    if (auto number = std::get_if<int>(&content)) return *number;
     const double number = std::trunc(toReal(std::nan("")));
     constexpr std::numeric_limits<int> range;
     return number >= range.min() && number <= range.max() ? int(number) : fallback;
 }
 
 double Value::toReal(double fallback) const {
-    if (auto number = std::get_if<double>(&content))
-        return *number;
-    if (auto number = std::get_if<int>(&content))
-        return *number;
-    if (auto truth = std::get_if<bool>(&content))
-        return *truth;
+    if (auto number = std::get_if<double>(&content)) return *number;
+    if (auto number = std::get_if<int>(&content)) return *number;
+    if (auto truth = std::get_if<bool>(&content)) return *truth;
     if (auto text = std::get_if<QString>(&content)) {
         bool understood = false;
         const double number = text->toDouble(&understood);
@@ -44,13 +34,11 @@ double Value::toReal(double fallback) const {
 }
 
 QString Value::toText(const QString& fallback) const {
-    if (auto text = std::get_if<QString>(&content))
-        return *text;
-    if (auto number = std::get_if<int>(&content))
-        return QString::number(*number);
-    if (auto number = std::get_if<double>(&content))
-        return QString::number(*number, 'g', QLocale::FloatingPointShortest);
-    return fallback;
+    if (auto text = std::get_if<QString>(&content)) return *text;
+    if (!isNumber()) return fallback;
+    const int whole = toInt();
+    return whole == toReal() ? QString::number(whole)
+                             : QString::number(toReal(), 'g', QLocale::FloatingPointShortest);
 }
 
 List Value::toList() const {
@@ -63,55 +51,48 @@ Object Value::toObject() const {
     return object ? Object(*object) : Object();
 }
 
+const void* Value::identity() const {
+    if (auto list = std::get_if<std::shared_ptr<Elements>>(&content)) return list->get();
+    if (auto object = std::get_if<std::shared_ptr<Entries>>(&content)) return object->get();
+    return nullptr;
+}
+
 bool operator==(const Value& one, const Value& other) {
-    if (one.isNumber() && other.isNumber())
-        return one.toReal() == other.toReal();
-    if (one.content == other.content)   // the same list or object, too
+    if (one.isNumber() && other.isNumber()) return one.toReal() == other.toReal();
+    if (one.content == other.content)  // the same list or object, too
         return true;
-    if (one.isList() && other.isList())
-        return std::ranges::equal(one.toList(), other.toList());
-    if (one.isObject() && other.isObject())
-        return std::ranges::equal(one.toObject(), other.toObject());
+    if (one.isList() && other.isList()) return std::ranges::equal(one.toList(), other.toList());
+    if (one.isObject() && other.isObject()) return std::ranges::equal(one.toObject(), other.toObject());
     return false;
 }
 
 List::List() : elements(std::make_shared<Value::Elements>()) {}
 
-bool List::contains(const Value& value) const {
-    return std::find(begin(), end(), value) != end();
-}
+bool List::contains(const Value& value) const { return std::find(begin(), end(), value) != end(); }
 
 Value List::operator[](int index) const {
     return index >= 0 && index < size() ? (*elements)[size_t(index)] : Value();
 }
 
-List::Element List::operator[](int index) {
-    return {*this, index};
-}
+List::Element List::operator[](int index) { return {*this, index}; }
 
-List List::copy() const {
-    return List(std::make_shared<Value::Elements>(*elements));
-}
+List List::copy() const { return List(std::make_shared<Value::Elements>(*elements)); }
 
 void List::Element::operator=(const Value& value) && {
-    if (index < 0 || index >= longestList)
-        return;
-    if (index >= list.size())
-        list.elements->resize(size_t(index) + 1);
+    if (index < 0 || index >= List::longest) return;
+    if (index >= list.size()) list.elements->resize(size_t(index) + 1);
     (*list.elements)[size_t(index)] = value;
 }
 
 Object::Object() : entries(std::make_shared<Value::Entries>()) {}
 
 Object::Object(std::initializer_list<std::pair<const char*, Value>> initial) : Object() {
-    for (const auto& [key, value] : initial)
-        set(QString::fromUtf8(key), value);
+    for (const auto& [key, value] : initial) set(QString::fromUtf8(key), value);
 }
 
 std::vector<QString> Object::keys() const {
     std::vector<QString> names;
-    for (const auto& [key, value] : *this)
-        names.push_back(key);
+    for (const auto& [key, value] : *this) names.push_back(key);
     return names;
 }
 
@@ -120,33 +101,27 @@ Value Object::operator[](const QString& key) const {
     return entry == entries->end() ? Value() : entry->second;
 }
 
-Object::Entry Object::operator[](const QString& key) {
-    return {*this, key};
-}
+Object::Entry Object::operator[](const QString& key) { return {*this, key}; }
 
 List Object::list(const QString& key) {
     const Value value = std::as_const(*this)[key];
     const List found = value.toList();
-    if (!value.isList())
-        set(key, found);
+    if (!value.isList()) set(key, found);
     return found;
 }
 
 Object Object::object(const QString& key) {
     const Value value = std::as_const(*this)[key];
     const Object found = value.toObject();
-    if (!value.isObject())
-        set(key, found);
+    if (!value.isObject()) set(key, found);
     return found;
 }
 
-Object Object::copy() const {
-    return Object(std::make_shared<Value::Entries>(*entries));
-}
+Object Object::copy() const { return Object(std::make_shared<Value::Entries>(*entries)); }
 
 void Object::set(const QString& key, const Value& value) {
     if (value.isMissing())
         entries->erase(key);
     else
-        (*entries)[key] = value;
+        (*entries)[Value::lasting(key)] = value;
 }

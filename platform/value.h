@@ -24,31 +24,35 @@ class Object;
 /// `copy()` makes one of its own.
 class Value {
 public:
-    Value() = default;   ///< missing
+    Value() = default;  ///< missing
     Value(std::same_as<bool> auto truth) : content(truth) {}
     Value(std::floating_point auto number) : content(double(number)) {}
-    template <std::integral Number> requires(!std::same_as<Number, bool>)
-    Value(Number number) : content(fromInteger(number)) {}
-    Value(const std::convertible_to<QString> auto& text) : content(QString(text)) {}
+    template <std::integral Number>
+    requires(!std::same_as<Number, bool>) Value(Number number) : content(fromInteger(number)) {}
+    Value(const std::convertible_to<QString> auto& text) : content(lasting(text)) {}
     Value(const List& list);
     Value(const Object& object);
 
     bool isMissing() const { return holds<std::monostate>(); }
     bool isBool() const { return holds<bool>(); }
-    bool isInteger() const { return holds<int>(); }
+    bool isInteger() const { return holds<int>(); }  ///< beyond 32 bits a whole number is kept as a real
     bool isNumber() const { return holds<int>() || holds<double>(); }
     bool isText() const { return holds<QString>(); }
     bool isList() const { return holds<std::shared_ptr<Elements>>(); }
     bool isObject() const { return holds<std::shared_ptr<Entries>>(); }
 
-    // What was stored may come from an older version or a damaged copy. Numbers, Booleans and the texts of numbers
-    // are understood as each other; anything else gives the fallback, and a list or an object gives a new one.
+    // What was stored may come from an older version or a damaged copy. Numbers, Booleans and the texts of
+    // numbers are understood as each other; anything else gives the fallback, and a list or an object gives a
+    // new one.
     bool toBool(bool fallback = false) const;
-    int toInt(int fallback = 0) const;   ///< cuts the fraction off
+    int toInt(int fallback = 0) const;  ///< cuts the fraction off
     double toReal(double fallback = 0) const;
     QString toText(const QString& fallback = {}) const;
     List toList() const;
     Object toObject() const;
+
+    /// What the holders of one list or object share; null for other values.
+    const void* identity() const;
 
     /// Compares by content; 2 and 2.0 are the same number.
     friend bool operator==(const Value& one, const Value& other);
@@ -59,12 +63,20 @@ private:
     using Elements = std::vector<Value>;
     using Entries = std::map<QString, Value>;
     using Content = std::variant<std::monostate, bool, int, double, QString, std::shared_ptr<Elements>,
-        std::shared_ptr<Entries>>;
+                                 std::shared_ptr<Entries>>;
 
-    template <class Kind> bool holds() const { return std::holds_alternative<Kind>(content); }
+    /// A text written in a module's code would go with the module.
+    static QString lasting(QString text) {
+        text.detach();
+        return text;
+    }
+
+    template <class Kind>
+    bool holds() const {
+        return std::holds_alternative<Kind>(content);
+    }
     static Content fromInteger(std::integral auto number) {
-        if (std::in_range<int>(number))
-            return int(number);
+        if (std::in_range<int>(number)) return int(number);
         return double(number);
     }
 
@@ -76,24 +88,32 @@ class List {
 public:
     class Element;
 
+    /// Element numbers come from saved files too: assigning beyond this does nothing, so that a wrong one
+    /// can't fill the memory.
+    static constexpr int longest = 10'000;
+
     List();
     template <class... Values>
-        requires(sizeof...(Values) > 1 && (std::convertible_to<Values, Value> && ...))
-    List(const Values&... values) : List() { (append(values), ...); }
+    requires(sizeof...(Values) > 1 && (std::convertible_to<Values, Value> && ...))
+        List(const Values&... values)
+        : List() {
+        (append(values), ...);
+    }
 
     int size() const { return int(elements->size()); }
     bool isEmpty() const { return elements->empty(); }
     bool contains(const Value& value) const;
 
-    Value operator[](int index) const;   ///< missing when there is no such element
-    Element operator[](int index);       ///< `list[7] = 1` lengthens a shorter list
+    Value operator[](int index) const;  ///< missing when there is no such element
+    Element operator[](int index);      ///< `list[7] = 1` lengthens a shorter list
     void append(const Value& value) { elements->push_back(value); }
     void clear() { elements->clear(); }
 
     auto begin() const { return elements->cbegin(); }
     auto end() const { return elements->cend(); }
 
-    List copy() const;   ///< the lists and objects in it stay shared
+    List copy() const;  ///< the lists and objects in it stay shared
+    friend bool operator==(const List& one, const List& other) { return Value(one) == Value(other); }
 
 private:
     friend Value;
@@ -115,18 +135,19 @@ public:
     bool has(const QString& key) const { return entries->contains(key); }
     std::vector<QString> keys() const;
 
-    Value operator[](const QString& key) const;   ///< missing when there is no such key
-    Entry operator[](const QString& key);         ///< also takes a value: `object["key"] = 1`
+    Value operator[](const QString& key) const;  ///< missing when there is no such key
+    Entry operator[](const QString& key);        ///< also takes a value: `object["key"] = 1`
     void remove(const QString& key) { entries->erase(key); }
 
     /// The list or object under a key itself, to change it in place. Made when there is none.
     List list(const QString& key);
     Object object(const QString& key);
 
-    auto begin() const { return entries->cbegin(); }   ///< pairs of key and value, by key
+    auto begin() const { return entries->cbegin(); }  ///< pairs of key and value, by key
     auto end() const { return entries->cend(); }
 
-    Object copy() const;   ///< the lists and objects in it stay shared
+    Object copy() const;  ///< the lists and objects in it stay shared
+    friend bool operator==(const Object& one, const Object& other) { return Value(one) == Value(other); }
 
 private:
     friend Value;

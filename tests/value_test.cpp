@@ -19,7 +19,7 @@ TEST(Value, ReadingChangesNothing) {
     Object record{{"task1", 1}};
     EXPECT_EQ(record["task2"].toInt(4), 4);
     EXPECT_FALSE(record.has("task2"));
-    record["task1"] = record["task2"];   // missing
+    record["task1"] = record["task2"];  // missing
     EXPECT_TRUE(record.isEmpty());
 }
 

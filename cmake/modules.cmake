@@ -1,0 +1,24 @@
+# A module is a folder built into one plug-in file, with the art, texts and sounds of the folder inside.
+#
+#   add_module(Qm_1 DIRECTORY levels/level1 SOURCES ${sources} LIBRARIES engine)
+#
+# makes game/modules/Qm_1.so, which platform/module.h opens. What belongs to it is named after the folder:
+# ":/level1/art/...".
+
+function(add_module name)
+  cmake_parse_arguments(MODULE "" "DIRECTORY" "SOURCES;LIBRARIES" ${ARGN})
+  get_filename_component(bundle ${MODULE_DIRECTORY} NAME)
+  add_bundle(${bundle} DIRECTORY ${MODULE_DIRECTORY})
+
+  # Registered when the module is loaded, and gone before its memory is.
+  file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/${name}_bundle.cpp CONTENT
+"#include \"platform/bundle.h\"
+extern \"C\" const uchar ${bundle}_bundle_start[];
+static const Bundle bundle{${bundle}_bundle_start};
+" @ONLY)
+
+  add_library(${name} MODULE ${MODULE_SOURCES} ${CMAKE_CURRENT_BINARY_DIR}/${name}_bundle.cpp)
+  target_link_libraries(${name} PRIVATE ${bundle}_bundle platform ${MODULE_LIBRARIES})
+  set_target_properties(${name} PROPERTIES PREFIX "" SUFFIX .so
+    LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/game/modules)
+endfunction()

@@ -1,0 +1,22 @@
+#pragma once
+
+/// What differs between builds: the addresses of the maker's services, and the key of the maker's modules.
+/// An empty address asks nothing of the network: the game runs as on a phone without a connection.
+namespace settings {
+
+/// Ed25519, in hexadecimal: `sign --new-key` makes it. Without it only packaged modules are opened.
+inline constexpr char modulePublicKey[] = "";
+
+// Folders, ending in "/".
+inline constexpr char levelFolder[] = "";      ///< level modules and the list of their versions
+inline constexpr char contentServer[] = "";    ///< information about the product
+inline constexpr char promotionServer[] = "";  ///< announcements of new games
+
+inline constexpr char reachabilityAddress[] = "";  ///< any page that answers whenever there is a network
+
+// Pages that open outside the game.
+inline constexpr char storePage[] = "";  ///< of this game
+inline constexpr char makerPage[] = "";  ///< of the maker, in the store
+inline constexpr char feedbackMail[] = "";
+
+}  // namespace settings

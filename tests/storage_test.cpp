@@ -1,0 +1,73 @@
+#include "platform/storage.h"
+
+#include <gtest/gtest.h>
+
+#include <QDir>
+#include <QFile>
+#include <QTemporaryDir>
+
+TEST(Storage, KeepsValuesAndBytes) {
+    QTemporaryDir place;
+    const Storage storage(place.filePath("private"));
+    EXPECT_EQ(storage.read("quillmarsh.conf"), std::nullopt);
+    EXPECT_TRUE(storage.remove("quillmarsh.conf"));
+
+    const Object configuration{{"tcoin", 300}};
+    ASSERT_TRUE(storage.write("quillmarsh.conf", configuration));
+    EXPECT_EQ(Storage(place.filePath("private")).read("quillmarsh.conf"), configuration);
+
+    ASSERT_TRUE(storage.writeBytes("quillmarsh.conf", ""));
+    EXPECT_EQ(storage.readBytes("quillmarsh.conf"), "");
+    EXPECT_EQ(storage.read("quillmarsh.conf"), std::nullopt);
+
+    EXPECT_TRUE(storage.remove("quillmarsh.conf"));
+    EXPECT_FALSE(storage.exists("quillmarsh.conf"));
+}
+
+TEST(Storage, AFailedWriteLeavesTheOldFile) {
+    QTemporaryDir place;
+    const Storage storage(place.path());
+    ASSERT_TRUE(storage.write("File1to10.conf", "old"));
+
+    Object endless;
+    endless["itself"] = endless;
+    EXPECT_FALSE(storage.write("File1to10.conf", endless));
+    endless.remove("itself");
+    EXPECT_EQ(storage.read("File1to10.conf"), "old");
+
+    ASSERT_TRUE(QDir(place.path()).mkdir("folder"));
+    EXPECT_FALSE(storage.writeBytes("folder", "new"));
+    EXPECT_FALSE(Storage("/proc/none").writeBytes("file", "new"));
+}
+
+TEST(Storage, IsReplacedInOneStep) {
+    // Whoever has the old file open keeps reading the old content: it isn't written over.
+    QTemporaryDir place;
+    const Storage storage(place.path());
+    ASSERT_TRUE(storage.writeBytes("Qm_9.so", "old content"));
+    QFile reader(storage.path("Qm_9.so"));
+    ASSERT_TRUE(reader.open(QIODevice::ReadOnly | QIODevice::Unbuffered));
+    ASSERT_TRUE(storage.writeBytes("Qm_9.so", "new"));
+    EXPECT_EQ(reader.readAll(), "old content");
+    EXPECT_EQ(storage.readBytes("Qm_9.so"), "new");
+    EXPECT_EQ(QDir(place.path()).entryList(QDir::Files), QStringList("Qm_9.so"));
+}
+
+TEST(Storage, NoNameLeadsOutOfIt) {
+    QTemporaryDir place;
+    const Storage storage(place.filePath("private"));
+    ASSERT_TRUE(storage.writeBytes("own", ""));
+    QFile outside(place.filePath("outside"));
+    ASSERT_TRUE(outside.open(QIODevice::WriteOnly));
+
+    const QStringList names{"../outside",  place.filePath("outside"), "..", ".", "", "own/../../outside",
+                            "..\\outside", QString("own") + QChar(0)};
+    for (const QString& name : names) {
+        EXPECT_FALSE(storage.exists(name)) << name.toStdString();
+        EXPECT_EQ(storage.readBytes(name), std::nullopt) << name.toStdString();
+        EXPECT_FALSE(storage.writeBytes(name, "x")) << name.toStdString();
+        EXPECT_TRUE(storage.remove(name));
+    }
+    EXPECT_TRUE(outside.exists());
+    EXPECT_EQ(outside.size(), 0);
+}
