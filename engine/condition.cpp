@@ -1,0 +1,41 @@
+#include "engine/condition.h"
+
+#include <algorithm>
+
+#include "engine/state.h"
+
+Condition holds(Item item) {
+    Condition condition;
+    condition.kind_ = Condition::held;
+    condition.item_ = item;
+    return condition;
+}
+
+bool Condition::isTrue(const State& state) const {
+    const auto part = [&](const Condition& condition) { return condition.isTrue(state); };
+    switch (kind_) {
+        case always: return true;
+        case between: return state[variable_] >= from_ && state[variable_] <= to_;
+        case held: return state.holds(item_);
+        case all: return std::all_of(parts_.begin(), parts_.end(), part);
+        case any: return std::any_of(parts_.begin(), parts_.end(), part);
+        case no: return !parts_.front().isTrue(state);
+    }
+    return false;
+}
+
+std::vector<Variable> Condition::variables() const {
+    std::vector<Variable> result;
+    if (kind_ == between) result.push_back(variable_);
+    for (const Condition& part : parts_)
+        for (const Variable variable : part.variables()) result.push_back(variable);
+    return result;
+}
+
+std::vector<Item> Condition::items() const {
+    std::vector<Item> result;
+    if (kind_ == held) result.push_back(item_);
+    for (const Condition& part : parts_)
+        for (const Item item : part.items()) result.push_back(item);
+    return result;
+}

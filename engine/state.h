@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/condition.h"
+#include "platform/clock.h"
+#include "platform/value.h"
+
+/// All that has happened in a case: the saved record, seen as numbers by name and as the things in the player's bag.
+/// A change is in the record at once, and the application hears of it.
+class State {
+public:
+    State(Object record, Action changed) : record_(std::move(record)), changed_(std::move(changed)) {}
+
+    int operator[](Variable variable) const { return record_[QString(variable.name)].toInt(); }
+    void set(Variable variable, int value);
+    void add(Variable variable, int amount = 1) { set(variable, (*this)[variable] + amount); }
+
+    // Things, in the order of their slots; the newest comes first.
+    std::vector<Item> items() const;
+    bool holds(Item item) const;
+    void take(Item item);
+    void drop(Item item);
+
+    QString place() const { return record_[placeKey].toText("main1"); }   ///< where to go on
+    void setPlace(const QString& label);
+    bool begun() const { return record_.has("saved"); }
+
+    const Object& record() const { return record_; }
+    void restart(Object record) { record_ = std::move(record); }
+
+private:
+    static constexpr const char* placeKey = "labelname";
+    static constexpr const char* itemsKey = "invFrameHint";
+
+    Object record_;
+    Action changed_;
+};
