@@ -145,7 +145,7 @@ void Clip::playFrom(int frame) {
 }
 
 void Clip::play() {
-    if (!playing_) playing_ = everyFrame([this] { nextFrame(); });
+    if (!playing_) playing_ = everyFrame([this] { nextFrame(); }, Ends::byItself);
 }
 
 void Clip::stop() {

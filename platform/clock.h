@@ -38,6 +38,7 @@ private:
         std::function<bool(double)> apply;   ///< false: what it moved is gone
         Action done;
         int id;
+        bool awaited;
     };
     struct Due {
         qint64 time;
@@ -66,7 +67,8 @@ public:
 
     int after(int milliseconds, Action action);   ///< once; the result is for cancel()
     int every(int milliseconds, Action action);
-    int everyFrame(Action action);
+    enum class Ends { byItself, neverByItself };
+    int everyFrame(Action action, Ends ends = Ends::neverByItself);   ///< a player waits for what ends by itself
 
     /// Calls `apply` with 0 to 1 (eased) on every frame of the time, at last with 1, then `done`.
     int move(int milliseconds, QEasingCurve ease, std::function<bool(double)> apply, Action done = {});
