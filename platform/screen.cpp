@@ -184,7 +184,7 @@ static QImage paintText(const QString& text, const TextStyle& style, const QTran
     QTextOption option(style.alignment);
     option.setWrapMode(QTextOption::WordWrap);
     option.setTextDirection(rightToLeft ? Qt::RightToLeft : Qt::LeftToRight);
-    QFont font("Noto Sans");
+    QFont font(style.family);
     font.setWeight(QFont::Weight(style.weight));
     font.setHintingPreference(QFont::PreferNoHinting);
     for (int size = style.size; size >= 8; --size) {   // shrinks until it fits

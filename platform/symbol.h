@@ -44,6 +44,7 @@ struct TextStyle {
     QString first;   ///< what it shows until then
     QRectF box;
     QColor colour;
+    QString family = "Noto Sans";
     int size = 24;
     int weight = QFont::Normal;
     Qt::Alignment alignment = Qt::AlignHCenter | Qt::AlignVCenter;

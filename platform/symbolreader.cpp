@@ -208,6 +208,8 @@ private:
         const QString fill = property(element, "fill", true);
         style.colour = QColor(fill.isEmpty() ? "#000000" : fill);
         if (!style.colour.isValid()) throw Fault{element.lineNumber(), "a text's fill is a plain colour, not " + fill};
+        const QString family = property(element, "font-family", true);
+        if (!family.isEmpty()) style.family = family;
         const QString size = property(element, "font-size", true);
         if (!size.isEmpty()) style.size = QString(size).remove("px").toDouble();
         const QString weight = property(element, "font-weight", true);
@@ -268,13 +270,16 @@ private:
         return QRectF(v[0], v[1], v[2], v[3]);
     }
 
+    /// Labels stand in lists, so one with a space in it is written as in an address: "game%20page".
+    static QString label(const QString& word) { return QString(word).replace("%20", " "); }
+
     static void readFrames(const QDomElement& element, Symbol& symbol) {
         if (symbol.follows) return;
         int next = 1;
         for (const QString& word : element.attribute("data-labels").split(' ', Qt::SkipEmptyParts)) {
             const int frame = word.contains(':') ? word.section(':', 1).toInt() : next;
             if (frame < next) throw Fault{element.lineNumber(), "labels out of order at " + word};
-            symbol.labels.push_back({word.section(':', 0, 0), frame});
+            symbol.labels.push_back({label(word.section(':', 0, 0)), frame});
             next = frame + 1;
         }
         symbol.frames = std::max({1, next - 1, element.attribute("data-frames").toInt()});
@@ -285,7 +290,7 @@ private:
             bool number = false;
             const int value = word.toInt(&number);
             if (number) return value;
-            const int first = symbol.frameOf(word);
+            const int first = symbol.frameOf(label(word));
             if (!first) throw Fault{element.lineNumber(), "no label " + word};
             return end ? symbol.endOf(first) : first;
         };
