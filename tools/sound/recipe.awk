@@ -56,13 +56,13 @@ function score(player, times, line,    words, count, i, n, parts, chord, chord_s
                 pitches[++notes] = pitch(chord[n])
                 delays = delays " " seconds(at)
                 # Small letters play softly. An eighth leaves room for notes that sound together.
-                volumes = volumes (notes > 1 ? "," : "") notes "v" (chord[n] ~ /^[a-g]/ ? 0.06 : 0.125)
+                volumes = volumes (notes > 1 ? "," : "") notes "v" (chord[n] ~ /^[a-z]/ ? 0.06 : 0.125)
             }
         }
         at += steps * step
     }
     if (notes)
-        layer(silence(notes), tuned(instruments[player]) " delay" delays " remix " volumes \
+        layer((times > 1 ? "-V1 " : "") silence(notes), tuned(instruments[player]) " delay" delays " remix " volumes \
             (times > 1 ? " pad 0 " seconds(at) " trim 0 " seconds(at) " repeat " (times - 1) : "") \
             " pad " seconds(position[player]))
     position[player] += at * times
@@ -78,7 +78,7 @@ $1 == "character" {
     next
 }
 $1 == "say" { name = $2; $1 = $2 = ""; say(name, $0); next }
-$1 == "step" { step = int($2 * rate + 0.5); next }
+$1 == "step" { step = int($2 * rate + 0.5); split("", position); next }
 $1 == "loop" { loop = $2 ~ /steps$/ ? int($2) * step : int($2 * rate); next }
 $1 == "all" { $1 = ""; whole = whole $0; next }
 $1 == "at" { start = $2; $1 = $2 = ""; layer(silence(1), $0 " pad " start); next }
@@ -89,7 +89,8 @@ $2 ~ /^x[0-9]+:$/ { name = $1; times = substr($2, 2) + 0; $1 = $2 = ""; score(na
 END {
     if (!layer_count) exit 1
     if (loop) whole = " pad 0 3" whole  # room for what rings on
-    printf "sox %s%s -b 32 %s%s gain -n -3\n", (layer_count > 1 ? "-m" : ""), layers, out, whole
+    printf "sox %s%s -b 32 %s%s gain -n -3%s\n", (layer_count > 1 ? "-m" : ""), layers, out, whole, \
+        (loop ? "" : " reverse silence 1 .01 .1% reverse")  # it ends when nothing is heard any more
     if (loop)  # what sounds on past the end is heard at the beginning of the next round
         printf "sox -m -v 1 \"|sox %s -p trim 0 %ds\" -v 1 \"|sox %s -p trim %ds\" -b 32 %s.loop.wav trim 0 %ds gain -n -3\nmv %s.loop.wav %s\n", \
             out, loop, out, loop, out, loop, out, out
