@@ -1,0 +1,116 @@
+#include "engine/caselevel.h"
+
+CaseLevel::~CaseLevel() { leaveScene(); }
+
+void CaseLevel::leaveScene() {
+    if (play_) play_->sounds.stopAll();
+    if (scene_) {
+        scene_->remove();
+        scene_->clear();   // what its clips still wanted to tell the play is gone with them
+    }
+    play_.reset();
+    scene_.reset();
+}
+
+void CaseLevel::getAccess(LevelHost& host, int number) {
+    host_ = &host;
+    state_.emplace(host.record(number), [this] { host_->recordChanged(); });
+    buildScene();
+    showTitle();
+}
+
+void CaseLevel::buildScene() {
+    leaveScene();
+    scene_ = host_->library().create("gameMc");
+    host_->stage().add(scene_);
+    scene_->onFrame("cong", [this] { complete(); });
+}
+
+// ---------------------------------------------------------------- before the play
+
+void CaseLevel::showTitle() {
+    scene_->goTo("start");
+    Clip& title = (*scene_)["titilebtn"].add(host_->getClass("MtitileMc"));
+    Clip& question = (*scene_)["sharebtn"].add(host_->getClass("MSharepop"));
+    question.hide();
+    const auto on = [this](Clip& button, Action action) {
+        button.on(Touch::press, "title", [this, action = std::move(action)] {
+            host_->mixer().play(host_->effctsound() ? host_->library().soundFile("Marrowsnd") : QString());
+            scene_->after(1, action);
+        });
+    };
+    const auto startOver = [this] {
+        resets();
+        clear();
+        begin();
+    };
+    on(title["btnplay"], [this, startOver, &question] { state_->begun() ? question.show() : startOver(); });
+    on(question["btnPlay"], startOver);
+    on(question["btnContinue"], [this] { begin(); });
+    if (state_->begun()) on(title["btncontinue"], [this] { begin(); });
+    else title["btncontinue"].set({.alpha = 0.4});
+    host_->eneryadded();
+}
+
+void CaseLevel::begin() {
+    if (play_) buildScene();
+    (*scene_)["titilebtn"].clear();
+    (*scene_)["sharebtn"].clear();
+    state_->begun() ? play() : showInstructions();
+}
+
+void CaseLevel::showInstructions() {
+    scene_->goTo("inst");
+    Clip& page = (*scene_)["imc"].add(host_->getClass("instUI"));
+    page["nxtbtn"].on(Touch::press, "begin", [this] {
+        host_->mixer().play(host_->effctsound() ? host_->library().soundFile("Marrowsnd") : QString());
+        scene_->after(1, [this] { play(); });
+    });
+}
+
+// ---------------------------------------------------------------- the play, and its end
+
+void CaseLevel::play() {
+    (*scene_)["imc"].clear();
+    scene_->goTo("game");
+    play_ = std::make_unique<Play>(*host_, table_, *state_, *scene_);
+    play_->start();
+}
+
+/// The application reads the time played and fills the panel before the record is emptied.
+void CaseLevel::complete() {
+    if (play_) {
+        play_->pause();
+        play_->end();
+    }
+    Clip& holder = (*scene_)["congUI"];
+    holder.clear();
+    host_->shared_object(table_.number, holder.add(host_->getClass("MfgameCong")));
+    resets();
+    clear();
+}
+
+void CaseLevel::resets() { state_->restart(Object()); }
+
+void CaseLevel::clear() {
+    host_->storeData1(Object());
+    state_->restart(host_->record(table_.number));
+}
+
+// ---------------------------------------------------------------- the application's wishes
+
+void CaseLevel::pause() {
+    if (play_) play_->pause();
+}
+
+void CaseLevel::resume() {
+    if (play_) play_->resume();
+}
+
+void CaseLevel::gamesound() {
+    if (play_) play_->sounds.playMusic();
+}
+
+void CaseLevel::updateCoins() {
+    if (play_) play_->display.updateCoins();
+}

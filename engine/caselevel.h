@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/play.h"
+
+/// The level that a module offers: the same for every case, fed with the case's tables. It shows the pages before and
+/// after the play, and keeps the record.
+///
+///     extern "C" Level* createLevel() { return new CaseLevel(onlyLampPost()); }
+class CaseLevel : public Level {
+public:
+    explicit CaseLevel(Case table) : table_(std::move(table)) {}
+    ~CaseLevel() override;
+
+    void getAccess(LevelHost& host, int number) override;
+    Clip& gameMc() override { return *scene_; }
+
+    void begin() override;
+    void resets() override;
+    void clear() override;
+    Object record() const override { return state_->record(); }
+    int timeCount() const override { return (*state_)[::timeCount]; }
+
+    void pause() override;
+    void resume() override;
+    void removel() override { pause(); }
+
+    void gamesound() override;
+    void updateCoins() override;
+    void SupFun() override {}
+
+    const Case& table() const { return table_; }
+
+private:
+    void buildScene();
+    void showTitle();
+    void showInstructions();
+    void play();
+    void complete();
+    void leaveScene();
+
+    const Case table_;
+    LevelHost* host_ = nullptr;
+    std::optional<State> state_;
+    ClipPointer scene_;
+    std::unique_ptr<Play> play_;
+};

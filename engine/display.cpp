@@ -1,0 +1,104 @@
+#include "engine/display.h"
+
+#include <cmath>
+
+#include "engine/play.h"
+
+Clip& Display::hud() const { return play_.scene()["gamebtn.MfGamePlayUI"]; }
+Clip& Display::toolbar() const { return play_.scene()["puzzlebtn.puzzle_design"]; }
+
+void Display::build() {
+    const std::pair<const char*, const char*> elements[] = {{"gamebtn", "MfGamePlayUI"},
+                                                            {"puzzlebtn", "puzzle_design"},
+                                                            {"S_mc", "setting_mc"},
+                                                            {"pausebtn", "MPauseUI"}};
+    for (const auto& [holder, element] : elements) {
+        play_.scene()[holder].clear();
+        play_.scene()[holder].add(play_.host().getClass(element));
+    }
+    play_.scene()["S_mc"].hide();
+    hud()["txtobject_mc"].hide();
+    hud()["hint_btn"]["txt"].hide();
+    hud()["Menu"].on(Touch::press, "settings", [this] { openSettings(true); });
+    toolbar()["Menu"].on(Touch::press, "settings", [this] { openSettings(false); });
+    hud()["hint_btn"].on(Touch::press, "hint", [this] { play_.hinter.ask(); });
+    toolbar()["hint_btn"].on(Touch::press, "hint", [this] { play_.hinter.ask(); });
+    hud()["s_hint"].on(Touch::press, "hint", [this] { play_.hinter.askForAll(); });
+    hud()["taskl"].on(Touch::press, "tasks", [this] { play_.objectives.openList(); });
+    toolbar()["Earn_btn"].on(Touch::press, "earn", [this] {
+        play_.hinter.clear();
+        play_.sounds.play("Marrowsnd");
+        play_.host().EarnPanelFun();
+    });
+    updateCoins();
+    showTime();
+    showProgress();
+}
+
+void Display::showRoom() {
+    play_.scene()["gamebtn"].show();
+    play_.scene()["puzzlebtn"].hide();
+    play_.scene()["mcContent"].show();
+    play_.scene()["_mcScrollbar"].show();
+}
+
+void Display::showFilm() {
+    for (const char* element : {"gamebtn", "puzzlebtn", "mcContent", "_mcScrollbar"}) play_.scene()[element].hide();
+}
+
+void Display::showPuzzle() {
+    showFilm();
+    play_.scene()["puzzlebtn"].show();
+}
+
+void Display::showTime() {
+    const int seconds = play_.state()[timeCount];
+    const auto two = [](int number) { return QString::number(number).rightJustified(2, '0'); };
+    hud()["timeText"].setText(two(seconds / 3600) + ':' + two(seconds / 60 % 60) + ':' + two(seconds % 60));
+}
+
+void Display::showProgress() {
+    Clip& meter = hud()["progressbar"];
+    const int points = play_.objectives.allTicked() ? meter.frames() : play_.state()[procount];
+    meter.goTo(std::max(1, int(std::lround(points * 100.0 / meter.frames()))));
+    meter["Txt"].setText(QString::number(points ? int(std::lround(meter.frame() * 100.0 / meter.frames())) : 0));
+}
+
+void Display::updateCoins() {
+    const QString coins = QString::number(std::max(0, play_.host().totalHintCount()));
+    hud()["tCoin_txt"].setText(coins);
+    toolbar()["tCoin_txt"].setText(coins);
+}
+
+void Display::say(int message) {
+    constexpr int sliding = 500, staying = 4000;
+    Clip& strip = play_.scene()["Mtxt"];
+    strip["txt"].setTextKey(Name("message." + QString::number(message)));
+    strip.show();
+    strip.tween({.y = 330}, sliding);
+    play_.cancel(speech_);
+    speech_ = play_.after(staying, [this] {
+        play_.scene()["Mtxt"].tween({.y = 0}, sliding, [this] { play_.scene()["Mtxt"].hide(); });
+    });
+}
+
+void Display::hush() {
+    play_.cancel(speech_);
+    play_.scene()["Mtxt"].hide();
+    play_.scene()["Mtxt"].set({.y = 0});
+}
+
+bool Display::settingsOpen() const {
+    return play_.scene()["S_mc"].shown() && play_.scene()["S_mc.setting_mc"].shown();
+}
+
+void Display::openSettings(bool sliding) {
+    play_.hinter.clear();
+    play_.sounds.play("Marrowsnd");
+    Clip& holder = play_.scene()["S_mc"];
+    holder["setting_mc"].show();
+    holder.show();
+    if (!sliding) return;
+    holder.set({.y = 150});
+    holder.tween({.y = 0}, 800, [lock = play_.lockInput()] {}, QEasingCurve::OutElastic);
+}

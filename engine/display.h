@@ -1,0 +1,32 @@
+#pragma once
+#include "platform/clip.h"
+
+class Play;
+
+/// What stands around the picture: the buttons with clock, coins and progress, the toolbar of a puzzle screen, the
+/// settings, and the strip on which the detective speaks her mind.
+class Display {
+public:
+    explicit Display(Play& play) : play_(play) {}
+
+    void build();
+    void showRoom();             ///< buttons and bag
+    void showFilm();             ///< neither
+    void showPuzzle();           ///< the puzzle's toolbar
+
+    void showTime();
+    void showProgress();
+    void updateCoins();
+    void say(int message);       ///< the text `message.<n>`, for four seconds
+    void hush();
+
+    Clip& hud() const;           ///< MfGamePlayUI
+    Clip& toolbar() const;       ///< puzzle_design
+    bool settingsOpen() const;
+
+private:
+    void openSettings(bool sliding);
+
+    Play& play_;
+    int speech_ = 0;
+};

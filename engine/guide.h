@@ -1,0 +1,29 @@
+#pragma once
+#include "platform/clip.h"
+
+class Play;
+
+/// The first case's guide: pages that explain the game, then a while in which the next hint comes by itself and a
+/// view is left only when nothing is left to do in it. Other cases have none, and then all of this is at rest.
+class Guide {
+public:
+    explicit Guide(Play& play) : play_(play) {}
+
+    bool proceed();                ///< true: a page waits for an answer
+    bool guiding() const;
+    bool mayLeave() const;         ///< the open view
+    bool helpIsFree() const;
+    void tick();                   ///< every second
+    void shut();
+
+private:
+    enum Page { offer = 1, guided = 7, askSkip = 8, lessonFirst = 11, lessonLast = 16 };
+
+    Clip& pages() const;
+    void turnTo(int page);
+    void next();
+    void end();                    ///< declined, or skipped
+    void finish();                 ///< learned all
+
+    Play& play_;
+};

@@ -1,0 +1,197 @@
+#include "engine/hinter.h"
+
+#include "engine/play.h"
+
+static const char* const pointers[] = {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"};
+
+// ---------------------------------------------------------------- choosing
+
+Hint Hinter::next() const {
+    std::vector<HintRow> rows;
+    if (const View* view = play_.overlay.view()) {
+        rows = view->hints;
+        rows.push_back({{}, thisStep()});
+        rows.push_back({{}, goBack()});
+    } else if (const PuzzleScreen* screen = play_.puzzleScreen()) {
+        rows.push_back({{}, readHint(screen->hint, screen->paidId)});
+    } else if (const Room* room = play_.room()) {
+        rows = room->hints;
+    }
+    for (const HintRow& row : rows)
+        if (row.when.isTrue(play_.state()) && possible(row.hint)) return row.hint;
+    return noHint();
+}
+
+bool Hinter::possible(const Hint& hint) const {
+    if (hint.kind == Hint::closeUp) return play_.roomPicture.isOpen(*play_.roomPicture.spot(hint.number));
+    if (hint.kind == Hint::item) return play_.state().holds({hint.number});
+    if (hint.kind == Hint::way) return play_.scene()[hint.clip].shown();
+    if (hint.kind != Hint::step) return true;
+    const StepPlayer* steps = play_.overlay.steps();
+    if (!steps || steps->finished() || std::holds_alternative<Solve>(steps->step().deed)) return false;
+    const auto* drop = std::get_if<Drop>(&steps->step().deed);
+    return !drop || play_.state().holds(drop->item);
+}
+
+bool Hinter::somethingToDoHere() const { return play_.overlay.isOpen() && next().kind == Hint::step; }
+
+// ---------------------------------------------------------------- asking and paying
+
+void Hinter::ask() {
+    clear();
+    if (play_.objectives.listOpen())
+        return glow("FreeZoomHintpath_mc", play_.scene()["taskcompl12.taskclosebtn"].boxOnCanvas().center());
+    const Hint hint = next();
+    const bool drag = hint.kind == Hint::step && std::holds_alternative<Drop>(play_.overlay.steps()->step().deed);
+    if (drag || hint.kind == Hint::item) sell(hint, 1);
+    else if (hint.kind == Hint::closeUp) sell(hint, 2);
+    else if (hint.kind == Hint::text) sell(hint, 4);
+    else show(hint);
+}
+
+int Hinter::paidId(const Hint& hint) const {
+    if (hint.kind == Hint::closeUp) return play_.table().hintIds[size_t(hint.number)];
+    if (hint.kind == Hint::text) return hint.paidId;
+    if (hint.kind == Hint::item) return 100 + hint.number;
+    return 100 + std::get<Drop>(play_.overlay.steps()->step().deed).item.id;
+}
+
+void Hinter::sell(const Hint& hint, int kind) {
+    const int level = play_.table().number, id = paidId(hint);
+    if (play_.guide.helpIsFree() || play_.host().isHintPaid(QString::number(level) + QString::number(id))) return show(hint);
+    play_.host().deductHintPuzzleCoins(play_.whileAlive([this, hint](bool granted) {
+        play_.display.updateCoins();
+        if (granted) show(hint);
+    }), level, id, kind);
+}
+
+void Hinter::askForAll() {
+    if (!play_.inOpenRoom() || play_.guide.guiding()) return;
+    clear();
+    const auto showAll = [this] {
+        if (!play_.inOpenRoom()) return;
+        play_.sounds.play("Mglowsnd1");
+        Clip& pointer = play_.scene()["BGHintpath_mc"];
+        for (const Clip* spot : play_.roomPicture.openSpots()) {
+            const QPointF at = spot->boxOnCanvas().center();
+            pointer.add(play_.host().getClass("MHintani_mc1")).set({.x = at.x(), .y = at.y()});
+        }
+        pointer.show();
+    };
+    const int level = play_.table().number;
+    const auto room = int(play_.room() - play_.table().rooms.data()) + 1;
+    if (play_.guide.helpIsFree() || play_.host().isOverviewHintPaid(QString::number(level) + QString::number(room)))
+        return showAll();
+    constexpr int price = 20;
+    play_.host().deductnewHintPuzzleCoins(play_.whileAlive([this, showAll](bool granted) {
+        play_.display.updateCoins();
+        if (granted) showAll();
+    }), level, price);
+}
+
+/// The guide leads out of a view by its close button, and reads no answers aloud.
+void Hinter::guide() {
+    const Hint hint = next();
+    const bool elsewhere = hint.kind == Hint::closeUp || hint.kind == Hint::item;
+    if (hint.kind == Hint::text || hint.kind == Hint::nothing) return;
+    show(play_.overlay.isOpen() && elsewhere ? goBack() : hint);
+}
+
+// ---------------------------------------------------------------- showing
+
+void Hinter::show(const Hint& hint) {
+    switch (hint.kind) {
+        case Hint::nothing: return;
+        case Hint::step: return showStep();
+        case Hint::item: return showThing({hint.number});
+        case Hint::text: return showText(hint.number);
+        case Hint::way: return glow("BGHintpath_mc", play_.scene()[hint.clip].boxOnCanvas().center());
+        case Hint::back: {
+            const Clip* button = play_.overlay.clip().find("closeBtn");
+            return glow("DownHintpath_mc", (button ? *button : play_.overlay.clip()["but"]).boxOnCanvas().center());
+        }
+        case Hint::closeUp: {
+            play_.sounds.play("Marrowsnd");
+            play_.overlay.shut();
+            const Name room = play_.roomPicture.roomOf(hint.number)->scene;
+            if (play_.scene().label() != room.text()) play_.goTo(room);
+            return glow("BGHintpath_mc", play_.scene()[Name("mov" + QString::number(hint.number))].boxOnCanvas().center());
+        }
+    }
+}
+
+void Hinter::showStep() {
+    const StepPlayer& steps = *play_.overlay.steps();
+    if (const auto* drop = std::get_if<Drop>(&steps.step().deed)) showThing(drop->item, steps.spot());
+    else glow("FreeZoomHintpath_mc", steps.spot());
+}
+
+void Hinter::showThing(Item item, std::optional<QPointF> target) {
+    sought_.reset();
+    if (const int where = play_.bag.outOfSight(item)) {
+        sought_ = {item, target};
+        const Clip& arrow = play_.scene()["_mcScrollbar"][where < 0 ? "mcUpLeft" : "mcDownRight"];
+        return glow("InvenHintpath_mc", arrow.boxOnCanvas().center());
+    }
+    play_.bag.mark(item);
+    if (target) moveHand(play_.bag.place(item), *target);
+    else glow("InvenHintpath_mc", play_.bag.place(item));
+}
+
+void Hinter::scrolled() {
+    if (!sought_) return;
+    const auto [item, target] = *sought_;
+    clear();
+    showThing(item, target);
+}
+
+void Hinter::glow(const Name& pointer, QPointF at) {
+    play_.sounds.play("Mglowsnd1");
+    play_.scene()[pointer].clear();
+    play_.scene()[pointer].add(play_.host().getClass("MHintani_mc2")).set({.x = at.x(), .y = at.y()});
+    play_.scene()[pointer].show();
+}
+
+void Hinter::moveHand(QPointF from, QPointF to) {
+    play_.sounds.play("Mglowsnd2");
+    Clip& pointer = play_.scene()["InvenHintpath_mc"];
+    pointer.clear();
+    pointer.add(play_.host().getClass("MHintani_mc1")).set({.x = to.x(), .y = to.y()});
+    Clip& hand = pointer.add(play_.host().getClass("Hand_mc"));
+    hand.set({.x = from.x(), .y = from.y()});
+    pointer.show();
+    hand.tween({.x = to.x(), .y = to.y()}, 1000, [this, lock = play_.lockInput()]() mutable {
+        lock.reset();
+        clear();
+    });
+}
+
+void Hinter::showText(int text) {
+    clear();
+    play_.sounds.play("Marrowsnd");
+    Clip& box = play_.scene()["mcHintContainer"];
+    box["txt"].setTextKey(Name("hint." + QString::number(text)));
+    box["but"].on(Touch::press, "close", [this, text] {
+        play_.sounds.play("Mclosebtn");
+        play_.scene()["mcHintContainer"].hide();
+        const StepPlayer* steps = play_.overlay.steps();
+        if (steps && steps->solver()) steps->solver()->textWasRead(text);
+    });
+    box.show();
+}
+
+void Hinter::clear() {
+    sought_.reset();
+    for (const char* pointer : pointers) {
+        play_.scene()[pointer].hide();
+        play_.scene()[pointer].clear();
+    }
+    play_.scene()["mcHintContainer"].hide();
+    play_.bag.unmark();
+    play_.display.hush();
+}
+
+bool Hinter::showing() const {
+    const auto shown = [this](const char* clip) { return play_.scene()[clip].shown(); };
+    return shown("mcHintContainer") || std::any_of(std::begin(pointers), std::end(pointers), shown);
+}

@@ -1,0 +1,127 @@
+#include "engine/objectives.h"
+
+#include "engine/play.h"
+
+static constexpr int sliding = 800, reading = 2000;   ///< milliseconds
+static constexpr double away = -900, shown = -200;
+
+static Name text(size_t objective) { return Name("task." + QString::number(objective + 1)); }
+
+bool Objectives::allTicked() const {
+    const auto& all = play_.table().objectives;
+    return std::all_of(all.begin(), all.end(), [this](const Objective& objective) { return play_.state()[objective.state] >= 2; });
+}
+
+std::optional<size_t> Objectives::next() const {
+    const auto& all = play_.table().objectives;
+    for (size_t i = 0; i < all.size(); ++i)
+        if (play_.state()[all[i].state] < 1 && all[i].open.isTrue(play_.state())) return i;
+    return {};
+}
+
+/// One after another, until nothing is due: so it doesn't matter when the player left.
+bool Objectives::proceed() {
+    if (card_ || list_) return true;
+    const auto& all = play_.table().objectives;
+    for (const Objective& objective : all)
+        if (play_.state()[objective.state] < 1 && objective.reached.isTrue(play_.state())) play_.state().set(objective.state, 1);
+    for (size_t i = 0; i < all.size(); ++i)
+        if (play_.state()[all[i].state] == 1) return tick(i), true;
+    if (allTicked()) return play_.goTo("cong"), true;
+    if (play_.state()[task1] < 1 && play_.table().objectivesKnown.isTrue(play_.state()) && next()) return announce(*next()), true;
+    return false;
+}
+
+// ---------------------------------------------------------------- the card
+
+void Objectives::announce(size_t objective) {
+    showCard(objective, false);
+    play_.after(sliding + reading, [this] {
+        play_.state().set(task1, 1);
+        putCardAway();
+    });
+}
+
+void Objectives::tick(size_t objective) {
+    play_.sounds.play("tasktick");
+    showCard(objective, true);
+    const InputLock lock = play_.lockInput();
+    play_.after(reading, [this, objective, lock] {
+        play_.state().set(play_.table().objectives[objective].state, 2);
+        play_.display.showProgress();
+        if (const auto other = next()) showCard(*other, false);
+        play_.after(reading, [this, lock] {
+            if (!allTicked()) return putCardAway();
+            card_ = false;
+            play_.goOn();
+        });
+    });
+}
+
+void Objectives::showCard(size_t objective, bool ticked) {
+    card_ = true;
+    play_.hinter.clear();
+    play_.display.hush();
+    play_.sounds.play("taskopen");
+    Clip& card = play_.scene()["taskcompl"];
+    card["txt"].setTextKey(text(objective));
+    if (card["mpan"].children().empty()) card["mpan"].add(play_.host().getClass("taskpan"));
+    card["mpan.taskpan.a1"].show(ticked);
+    card["mpan.taskpan.txt"].show(ticked);
+    if (card.shown()) return;
+    card.show();
+    card.set({.x = away});
+    card.tween({.x = shown}, sliding);
+}
+
+void Objectives::putCardAway() {
+    play_.display.hud()["taskl"].playFrom(2);
+    play_.scene()["taskcompl"].tween({.x = away}, sliding, [this] {
+        play_.scene()["taskcompl"].hide();
+        card_ = false;
+        play_.goOn();
+    });
+}
+
+// ---------------------------------------------------------------- the list
+
+void Objectives::openList() {
+    if (card_ || list_ || play_.stories.isOpen()) return;
+    list_ = true;
+    play_.hinter.clear();
+    play_.sounds.playLevel("filecome");
+    Clip& folder = play_.display.hud()["taskspan12"];
+    folder.goTo(1);
+    folder.onFrame("p1", [this] { play_.sounds.playLevel("fileopen"); });
+    folder.onFrame("a2", [this, lock = play_.lockInput()]() mutable {
+        if (!std::exchange(lock, {})) return;
+        play_.display.hud()["taskspan12"].stop();
+        showList();
+    });
+    folder.playFrom("a1");
+}
+
+void Objectives::showList() {
+    Clip& list = play_.scene()["taskcompl12"];
+    const auto& all = play_.table().objectives;
+    for (size_t i = 0; i < all.size(); ++i) {
+        list[Name("txt" + (i ? QString::number(i) : QString()))].setTextKey(text(i));
+        list[Name("btn" + QString::number(i + 1))].goTo(play_.state()[all[i].state] >= 2 ? 2 : 1);
+    }
+    list["taskclosebtn"].on(Touch::press, "close", [this] { closeList(); });
+    list.show();
+}
+
+void Objectives::closeList() {
+    play_.hinter.clear();
+    play_.sounds.play("Mclosebtn");
+    play_.scene()["taskcompl12"].hide();
+    Clip& folder = play_.display.hud()["taskspan12"];
+    folder.onFrame("a3", [this, lock = play_.lockInput()]() mutable {
+        if (!std::exchange(lock, {})) return;
+        play_.display.hud()["taskspan12"].stop();
+        list_ = false;
+        play_.goOn();
+    });
+    folder.playFrom("a2");
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include <optional>
+
+#include "platform/clip.h"
+
+class Play;
+
+/// What the player is to find out: a card slides in to announce it and to tick it, and a list shows all of it.
+/// The last tick ends the case.
+class Objectives {
+public:
+    explicit Objectives(Play& play) : play_(play) {}
+
+    bool proceed();            ///< true: a card is on its way, or the list is open
+    bool allTicked() const;
+
+    void openList();           ///< the folder comes out of its button
+    bool listOpen() const { return list_; }
+
+private:
+    void announce(size_t objective);
+    void tick(size_t objective);
+    void showCard(size_t objective, bool ticked);
+    void putCardAway();
+    std::optional<size_t> next() const;   ///< that there is something to do for
+    void showList();
+    void closeList();
+
+    Play& play_;
+    bool card_ = false;
+    bool list_ = false;
+};

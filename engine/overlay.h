@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/stepplayer.h"
+
+struct View;
+
+/// The window over a room, `panell`: a close-up that grows out of its spot, or a thing from the bag looked at closely.
+class Overlay {
+public:
+    explicit Overlay(Play& play) : play_(play) {}
+
+    void openCloseUp(int number);        ///< from its spot in the room
+    void open(const Name& label);        ///< at once
+    void close();                        ///< as the player does it
+    void shut();                         ///< at once
+
+    bool isOpen() const { return view_; }
+    bool isFullyOpen() const { return fullyOpen_; }
+    QString label() const;               ///< "a7", "iner2"; empty when nothing is open
+    const View* view() const { return view_; }
+    Clip& clip() const;
+
+    StepPlayer* steps() const;           ///< those that hints speak of; none in a view without any
+    StepPlayer* whoWants(Item item, const QRectF& marker) const;
+
+private:
+    Clip& picture() const;               ///< what grows and shrinks
+    Look atSpot() const;
+    void show(const Name& label);
+    void opened();
+
+    Play& play_;
+    const View* view_ = nullptr;
+    int closeUp_ = 0;                    ///< 0: it didn't grow out of a spot
+    bool fullyOpen_ = false;
+    std::vector<std::shared_ptr<StepPlayer>> players_;
+};

@@ -1,0 +1,140 @@
+#include "engine/play.h"
+
+Play::Play(LevelHost& host, const Case& table, State& state, Clip& scene)
+    : Scope(scene.clock()), host_(host), table_(table), state_(state), scene_(scene) {}
+
+void Play::start() {
+    display.build();
+    bag.build();
+    resume();
+    for (const Room& room : table_.rooms) scene_.onFrame(room.scene, [this, &room] { enterRoom(room); });
+    for (const CutScene& film : table_.cutScenes) scene_.onFrame(film.scene, [this, &film] { enterFilm(film); });
+    for (const PuzzleScreen& screen : table_.puzzleScreens)
+        scene_.onFrame(screen.scene, [this, &screen] { enterPuzzle(screen); });
+    for (const auto& [when, where] : table_.start)
+        if (when.isTrue(state_)) return goTo(where);
+    goTo(Name(state_.place()));
+}
+
+void Play::pause() {
+    sounds.stopAll();
+    bag.letGo();
+    cancel(std::exchange(clock_, 0));
+}
+
+void Play::resume() {
+    cancel(clock_);
+    clock_ = every(1000, [this] { tick(); });
+    sounds.playMusic();
+    sounds.endLine();   // it was cut off: what waited for it may come
+}
+
+void Play::tick() {
+    if (display.settingsOpen() || scene_.label() == "cong") return;
+    state_.add(timeCount);
+    display.showTime();
+    guide.tick();
+}
+
+// ---------------------------------------------------------------- places
+
+void Play::goTo(const Name& scene) {
+    if (scene_.label() == scene.text()) return;
+    hinter.clear();
+    stories.shut();
+    overlay.shut();
+    guide.shut();
+    roomPicture.leave();
+    film_.reset();
+    solver_.reset();
+    scene_.goTo(scene);
+}
+
+template <class Places>
+static auto placeNamed(const Places& places, const QString& scene) {
+    const auto found = std::find_if(places.begin(), places.end(), [&](const auto& place) { return place.scene.text() == scene; });
+    return found == places.end() ? nullptr : &*found;
+}
+
+const Room* Play::room() const { return placeNamed(table_.rooms, scene_.label()); }
+
+const PuzzleScreen* Play::puzzleScreen() const { return placeNamed(table_.puzzleScreens, scene_.label()); }
+
+void Play::enterRoom(const Room& room) {
+    state_.setPlace(room.scene);
+    display.showRoom();
+    sounds.playMusic(room.music);
+    tidy(true);
+    roomPicture.enter();
+    goOn();
+}
+
+void Play::enterFilm(const CutScene& film) {
+    state_.setPlace(film.scene);
+    display.showFilm();
+    film_ = std::make_shared<StepPlayer>(*this, film.film);
+    film_->whenFinished([this, next = film.next] { after(1, [this, next] { goTo(next); }); });
+    scene_[film.film.clip]["skipbtn"].on(Touch::press, "skip", [this] {
+        sounds.play("Marrowsnd");
+        sounds.stopLine();
+        film_->skip();
+    });
+    film_->settle();
+}
+
+void Play::enterPuzzle(const PuzzleScreen& screen) {
+    display.showPuzzle();
+    const auto leave = [this, &screen] {
+        goTo(screen.back);
+        if (state_[screen.solved] && !screen.opens.isEmpty()) overlay.open(screen.opens);
+    };
+    if (state_[screen.solved]) {
+        after(150, [leave, lock = lockInput()] { leave(); });
+        return;
+    }
+    solver_ = std::make_shared<Solver>(*this, screen.puzzle, screen.puzzle.board, [this, &screen, leave](Solver::By) {
+        sounds.playLevel(screen.puzzle.sound);
+        state_.set(screen.solved, 1);
+        leave();
+    });
+    solver_->deal();
+    const auto on = [this](Clip& button, Action action) {
+        button.on(Touch::press, "puzzle", [this, action = std::move(action)] {
+            sounds.play("Marrowsnd");
+            hinter.clear();
+            action();
+        });
+    };
+    const int level = table_.number;
+    Clip& tools = display.toolbar();
+    on(tools["resetbtn"], [this] { solver_->deal(); });
+    on(tools["skipbtn"], [this, &screen] { solver_->askForSkip(screen.skip); });
+    on(tools["identy"], [this, &screen] { hinter.showText(screen.instructions); });
+    on(scene_["butt"], leave);
+    tools["skipbtn.txt"].show(!host_.isSkipPaid(QString::number(level) + QString::number(screen.skip)));
+    tools["hint_btn.txt"].show(!host_.isHintPaid(QString::number(level) + QString::number(screen.paidId)));
+}
+
+// ---------------------------------------------------------------- what follows
+
+void Play::tidy(bool entering) {
+    for (const Spent& spent : table_.spent)
+        if ((entering || spent.atOnce) && spent.when.isTrue(state_)) state_.drop(spent.item);
+    for (const Follows& follows : table_.follows)
+        if (follows.when.isTrue(state_) && state_[follows.variable] < follows.value) state_.set(follows.variable, follows.value);
+}
+
+void Play::goOn() {
+    if (!room()) return;
+    tidy(false);
+    roomPicture.refresh();
+    bag.show();
+    display.showProgress();
+    if (stories.begin() || objectives.proceed()) return;
+    guide.proceed();
+}
+
+void Play::score() {
+    state_.add(procount, table_.progressStep(state_[procount]));
+    display.showProgress();
+}

@@ -1,0 +1,72 @@
+#include "engine/roompicture.h"
+
+#include "engine/play.h"
+
+static Name hotspot(int closeUp) { return Name("mov" + QString::number(closeUp)); }
+static Name picture(int closeUp) { return Name("mc" + QString::number(closeUp)); }
+
+const State& RoomPicture::state() const { return play_.state(); }
+
+void RoomPicture::enter() {
+    leave();
+    for (const StepClip& picture : play_.room()->pictures)
+        if (picture.there.isTrue(state())) players_.push_back(std::make_shared<StepPlayer>(play_, picture));
+    refresh();
+    const auto players = players_;
+    for (const auto& player : players) player->settle();
+}
+
+void RoomPicture::refresh() {
+    const Room& room = *play_.room();
+    for (const Spot& spot : room.spots) showSpot(spot);
+    for (const auto& [thing, gone] : room.taken)
+        if (Clip* clip = play_.scene().find(thing)) clip->show(!gone.isTrue(state()));
+    for (const auto& [scene, open] : room.ways) showWay(scene, open.isTrue(state()));
+}
+
+void RoomPicture::showSpot(const Spot& spot) {
+    Clip& area = play_.scene()[hotspot(spot.closeUp)];
+    area.show(isOpen(spot));
+    area.on(Touch::press, "open", [this, number = spot.closeUp] { play_.overlay.openCloseUp(number); });
+    for (auto row = spot.shows.rbegin(); row != spot.shows.rend(); ++row)
+        if (row->second.isTrue(state())) return play_.scene()[picture(spot.closeUp)].goTo(row->first);
+}
+
+void RoomPicture::showWay(const Name& scene, bool open) {
+    Clip& way = play_.scene()[scene];
+    way.show(open);
+    way.on(Touch::press, "go", [this, scene] {
+        if (play_.overlay.isOpen()) return;
+        play_.sounds.play("Marrowsnd");
+        play_.goTo(scene);
+    });
+}
+
+const Room* RoomPicture::roomOf(int closeUp) const {
+    for (const Room& room : play_.table().rooms)
+        for (const Spot& spot : room.spots)
+            if (spot.closeUp == closeUp) return &room;
+    return nullptr;
+}
+
+const Spot* RoomPicture::spot(int closeUp) const {
+    for (const Room& room : play_.table().rooms)
+        for (const Spot& spot : room.spots)
+            if (spot.closeUp == closeUp) return &spot;
+    return nullptr;
+}
+
+std::vector<Clip*> RoomPicture::openSpots() const {
+    std::vector<Clip*> open;
+    for (const Spot& spot : play_.room()->spots)
+        if (isOpen(spot)) open.push_back(&play_.scene()[hotspot(spot.closeUp)]);
+    for (const auto& [scene, when] : play_.room()->ways)
+        if (when.isTrue(state())) open.push_back(&play_.scene()[scene]);
+    return open;
+}
+
+StepPlayer* RoomPicture::whoWants(Item item, const QRectF& marker) const {
+    for (const auto& player : players_)
+        if (player->wants(item, marker)) return player.get();
+    return nullptr;
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "platform/clip.h"
+
+class Play;
+struct Story;
+
+/// Opens a conversation when it is due in the place where the player is, and turns its pages. One that was left
+/// unread is due again.
+class Storyteller {
+public:
+    explicit Storyteller(Play& play) : play_(play) {}
+
+    bool begin();                     ///< true: one is open, or about to open
+    bool isOpen() const { return open_; }
+    void shut();                      ///< the place around it is gone
+
+private:
+    const Story* due() const;
+    void open(const Story& story);
+    void turnTo(size_t page, bool speaking = true);
+    void arm();
+    void close(bool skipped);
+    Clip& panel() const;
+
+    Play& play_;
+    const Story* open_ = nullptr;
+    size_t page_ = 0;
+    int waiting_ = 0;
+};
