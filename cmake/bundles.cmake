@@ -1,6 +1,7 @@
 # A bundle is the art, texts and sounds of one folder, packed into one resource file.
 #
 #   add_bundle(level1 DIRECTORY levels/level1)
+#   add_bundle(shell DIRECTORY shell PICTURES ui/art/detective.svg)   # and pictures of another folder
 #
 # makes an object library `level1_bundle`, whose data the code registers under ":/level1"
 # (see platform/bundle.h). Linked into a plug-in, it makes that plug-in one file with all it needs.
@@ -8,7 +9,7 @@
 find_program(RCC rcc HINTS /usr/lib/qt6/libexec /usr/lib/qt6/bin REQUIRED)
 
 function(add_bundle name)
-  cmake_parse_arguments(BUNDLE "" "DIRECTORY" "" ${ARGN})
+  cmake_parse_arguments(BUNDLE "" "DIRECTORY" "PICTURES" ${ARGN})
   set(source ${CMAKE_SOURCE_DIR}/${BUNDLE_DIRECTORY})
   set(work ${CMAKE_CURRENT_BINARY_DIR}/${name}_bundle)
   file(MAKE_DIRECTORY ${work})
@@ -20,6 +21,11 @@ function(add_bundle name)
   foreach(file ${files})
     string(APPEND qrc "<file alias=\"${file}\">${source}/${file}</file>\n")
     list(APPEND depends ${source}/${file})
+  endforeach()
+  foreach(file ${BUNDLE_PICTURES})
+    get_filename_component(file_name ${file} NAME)
+    string(APPEND qrc "<file alias=\"art/${file_name}\">${CMAKE_SOURCE_DIR}/${file}</file>\n")
+    list(APPEND depends ${CMAKE_SOURCE_DIR}/${file})
   endforeach()
   if(COMMAND add_sounds AND EXISTS ${source}/sounds)
     add_sounds(${name} ${source}/sounds ${work}/sounds sounds)   # sets the list of the files it will make

@@ -5,6 +5,8 @@
 namespace settings {
 
 /// Ed25519, in hexadecimal: `sign --new-key` makes it. Without it only packaged modules are opened.
+inline constexpr char version[] = "1";   ///< one decimal number: the server announces a higher one
+
 inline constexpr char modulePublicKey[] = "";
 
 // Folders, ending in "/".

@@ -1,0 +1,24 @@
+#pragma once
+#include "platform/level.h"
+#include "shell/configuration.h"
+
+/// The coins, and the help that they pay for. Nothing has a price yet: every help that a level asks for is
+/// granted at once, and the balance stays as it is.
+class Economy {
+public:
+    explicit Economy(Configuration& configuration) : configuration_(configuration) {}
+
+    int balance() const { return int(std::min(configuration_[saved::TotalHintCount], double(saved::startingBalance))); }
+    void add(int coins);
+    void updateCoins();      ///< saves the balance, and shows it wherever it stands
+    Action balanceChanged;   ///< set by the application
+
+    void deductHintPuzzleCoins(const Granted& granted) { granted(true); }
+    void deductnewHintPuzzleCoins(const Granted& granted) { granted(true); }
+    void deductSkipPuzzleCoins(const Granted& granted) { granted(true); }
+    void reduceSkip(const Granted& granted) { granted(true); }
+    void deductSkiplevelkeys(const Granted& granted);
+
+private:
+    Configuration& configuration_;
+};

@@ -1,0 +1,29 @@
+#pragma once
+#include "platform/mixer.h"
+#include "platform/module.h"
+#include "platform/settings.h"
+#include "platform/stage.h"
+#include "platform/storage.h"
+
+/// What differs between builds. Tests set their own.
+struct Build {
+    QString version = settings::version;
+    Module::Trust trust = Module::Trust::ofBuild();
+    QString levelFolder = settings::levelFolder;
+    QString contentServer = settings::contentServer;
+    QString makerPage = settings::makerPage;
+    QString storePage = settings::storePage;
+};
+
+/// All that the game runs on, put together once: for the window, for the play driver and for the tests.
+struct Machine {
+    explicit Machine(const QString& dataFolder, Mixer::Output output = Mixer::Output::device, Build kind = {})
+        : mixer(clock, output), storage(dataFolder), build(std::move(kind)) {}
+
+    Clock clock;
+    Library library{clock};
+    Stage stage{library};
+    Mixer mixer;
+    Storage storage;
+    Build build;
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include <QString>
+
+/// The online services: analytics, the leaderboard, the saved copy of the game, messages to the phone.
+/// None is connected yet, so nothing leaves the device.
+class Services {
+public:
+    // The start-up's steps
+    void CheckPlayGamesServices() {}
+    void registerForMessages() {}
+    void ContactDetails() {}       ///< the texts of a feedback mail, in the player's language
+    void newGamePromotion() {}
+
+    // What is counted
+    void logPlayerEntryEvent() {}
+    void logLanguageEvent(const QString& /*language*/) {}
+    void logLevelStartEvent(int /*level*/) {}
+    void logLevelEndEvent(int /*level*/) {}
+    void logSpendCoinsEvent(int /*coins*/, int /*level*/) {}
+
+    // The player's account
+    void submitScore(int /*completedLevels*/) {}
+    void CheckNetBeforeSave() {}   ///< keeps a copy of the game when there is a network
+};

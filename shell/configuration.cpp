@@ -1,0 +1,109 @@
+#include "shell/configuration.h"
+
+#include <QDebug>
+
+#include "platform/texts.h"
+
+static const char* const fileName = "quillmarsh.conf";
+
+void Configuration::load() {
+    sharedobj3_ = {{"data", Object()}};
+    if (const auto content = storage_.read(fileName); content && content->isObject()) {
+        sharedobj3_ = content->toObject();
+        if (sharedobj3_.has("tcoin")) retriveDatas1(Settings::ofCopy);
+    }
+    sharedobj3_["GameEnterOnce"] = true;
+    MainStorage();
+}
+
+void Configuration::MainStorage() {
+    sharedobj3_["tcoin"] = (*this)[saved::tcoin];
+    if (!storage_.write(fileName, sharedobj3_)) qWarning() << fileName << "could not be written";   // the next change tries again
+}
+
+void Configuration::restore(const Object& copy, Settings settings) {
+    sharedobj3_ = copy;
+    if (copy.has("tcoin")) retriveDatas1(settings);
+}
+
+/// What the saved object has counts from now on; what it lacks stays as it is.
+void Configuration::retriveDatas1(Settings settings) {
+    static const QStringList ofDevice{"str3", "Language", "Langstr", "effctsound", "bgsoundon", "voicesound"};
+    static const QStringList offWhenMissing{"dontshow_hintvar", "dontshow_hintvar1", "dontshow_hintvar2",
+                                            "dontshow_videovar", "dontshow_skipvar"};
+    for (const QString& key : offWhenMissing) fields_.remove(key);
+    for (const auto& [key, value] : sharedobj3_)
+        if (settings == Settings::ofCopy || !ofDevice.contains(key)) fields_[key] = value;
+    openPlayedLevels();
+    gatherOffers();
+}
+
+/// Older versions knew the levels in play, but no open ones.
+void Configuration::openPlayedLevels() {
+    if ((*this)[saved::ArrayChecked1]) return;
+    const List playing = (*this)[saved::PlayingLevel];
+    for (int level = 1; level <= 50; ++level)
+        if (playing.contains(level)) addOnce(saved::LevelOpenedArr, level);
+    set(saved::LevelOpenedArr, (*this)[saved::LevelOpenedArr]);
+    set(saved::ArrayChecked1, true);
+}
+
+/// Older versions marked each level's offer under a key of its own.
+void Configuration::gatherOffers() {
+    const QString key = saved::arrRewInstEnabled.key;
+    if (sharedobj3_.has(key)) return;
+    List offers;
+    for (int level = 0; level <= 50; ++level)
+        offers.append(level > 0 && sharedobj3_.has(key + QString::number(level)) ? level : 0);
+    set(saved::arrRewInstEnabled, offers);
+}
+
+// ---------------------------------------------------------------- values
+
+template <class Type>
+static Type inRange(Type value, const Saved<Type>& key) {
+    return value >= key.lowest && value <= key.highest ? value : key.fallback;
+}
+
+bool Configuration::operator[](const Saved<bool>& key) const { return field(key.key).toBool(key.fallback); }
+
+int Configuration::operator[](const Saved<int>& key) const {
+    return inRange(field(key.key).toInt(key.fallback), key);
+}
+
+double Configuration::operator[](const Saved<double>& key) const {
+    return inRange(field(key.key).toReal(key.fallback), key);
+}
+
+QString Configuration::operator[](const Saved<QString>& key) const { return field(key.key).toText(key.fallback); }
+
+List Configuration::operator[](const Saved<List>& key) const {
+    const Value value = field(key.key);
+    if (value.isList()) return value.toList();
+    List fresh;
+    if (key.levels > 0) fresh.append("");   // there is no level 0
+    for (int level = 1; level <= key.levels; ++level) fresh.append(0);
+    return fresh;
+}
+
+int Configuration::number(const QString& key, int fallback) const { return fields_[key].toInt(fallback); }
+
+void Configuration::set(const QString& key, const Value& value) {
+    fields_[key] = value;
+    sharedobj3_[key] = value;
+}
+
+void Configuration::addOnce(const Saved<List>& key, int level) {
+    List levels = (*this)[key];
+    if (!levels.contains(level)) levels.append(level);
+    set(key, levels);
+}
+
+QString Configuration::language() const {
+    const QString language = (*this)[saved::Language];
+    return Texts::languages().contains(language) ? language : QString(saved::Language.fallback);
+}
+
+bool Configuration::isCompleted(int level) const {
+    return fields_["completed"].toObject()["Game" + QString::number(level)].toBool();
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "platform/storage.h"
+#include "shell/saved.h"
+
+/// The main configuration: one flat object with all that outlasts the game, in one file. After every change
+/// the whole file is written, so that the game may be killed at any moment.
+///
+///     if (configuration[saved::effctsound]) ...
+///     configuration.set(saved::ssst, 3);
+///     configuration.MainStorage();
+class Configuration {
+public:
+    explicit Configuration(const Storage& storage) : storage_(storage) {}
+
+    void load();
+
+    bool operator[](const Saved<bool>& key) const;
+    int operator[](const Saved<int>& key) const;
+    double operator[](const Saved<double>& key) const;
+    QString operator[](const Saved<QString>& key) const;
+    List operator[](const Saved<List>& key) const;   ///< what is changed in it must be set again
+    int number(const QString& key, int fallback) const;
+
+    template <class Type>
+    void set(const Saved<Type>& key, const std::type_identity_t<Type>& value) { set(QString(key.key), value); }
+    void set(const QString& key, const Value& value);
+    void addOnce(const Saved<List>& key, int level);
+
+    QString language() const;   ///< one of the 26, whatever the file says
+
+    /// What holds for completed levels: `Game`, `Rew` and `SGame` followed by the number.
+    Object completed() { return fields_.object("completed"); }
+    bool isCompleted(int level) const;
+
+    void MainStorage();
+
+    /// Takes a copy that an online service has kept. While the game still starts, the device keeps its own
+    /// language and sounds.
+    enum class Settings { ofCopy, ofDevice };
+    void restore(const Object& copy, Settings settings);
+
+private:
+    void retriveDatas1(Settings settings);
+    void openPlayedLevels();
+    void gatherOffers();
+    Value field(const char* key) const { return fields_[QString(key)]; }
+
+    const Storage& storage_;
+    Object sharedobj3_;   ///< as the file holds it
+    Object fields_;       ///< what counts in this run; shares its lists and objects with the other
+};

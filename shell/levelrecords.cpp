@@ -1,0 +1,38 @@
+#include "shell/levelrecords.h"
+
+#include <QDebug>
+
+void LevelRecords::load() {
+    for (Range& range : ranges_) {
+        range.records = Object();
+        if (const auto content = storage_.read(range.file())) range.records = content->toObject();
+        else if (!storage_.exists(range.file()) && !storage_.writeBytes(range.file(), {}))
+            qWarning() << range.file() << "could not be made";
+    }
+}
+
+LevelRecords::Range* LevelRecords::rangeOf(int level) {
+    const auto range = std::find_if(ranges_.begin(), ranges_.end(),
+                                    [level](const Range& known) { return level >= known.first && level <= known.last; });
+    return range == ranges_.end() ? nullptr : &*range;
+}
+
+Object LevelRecords::record(int level) {
+    const Range* range = rangeOf(level);
+    return range ? range->records[key(level)].toObject() : Object();
+}
+
+void LevelRecords::storeData1(int level, const Object& record) {
+    Range* range = rangeOf(level);
+    if (!range) return;
+    range->records[key(level)] = record;
+    if (!storage_.write(range->file(), range->records)) qWarning() << range->file() << "could not be written";
+    WriteGameData(level, *range);
+}
+
+/// The configuration carries the records of levels under way, so that a copy of it is a copy of the whole game.
+void LevelRecords::WriteGameData(int level, const Range& range) {
+    const bool open = configuration_[saved::LevelOpenedArr].contains(level) ||
+                      configuration_[saved::RarrWaitingRemove].contains(level);
+    if (mirrors_ && open && !configuration_.isCompleted(level)) configuration_.set(range.key(), range.records);
+}

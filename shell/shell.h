@@ -1,0 +1,32 @@
+#pragma once
+#include "economy/economy.h"
+#include "platform/device.h"
+#include "platform/machine.h"
+#include "services/services.h"
+#include "shell/configuration.h"
+#include "shell/levelrecords.h"
+#include "shell/sounds.h"
+
+/// What all parts of the application share: the machine below them, what the player has saved, and the timeline.
+/// The timeline's frames are the steps of the start-up and then the screens; whoever owns one waits for its label.
+class Shell : public Scope {
+public:
+    Shell(Machine& ground, Device& phone);
+    ~Shell() override;
+
+    Clip& operator[](const Name& path) { return (*timeline)[path]; }   ///< anything that stands on the timeline
+    void goTo(const Name& screen) { timeline->goTo(screen); }
+    bool shows(const QString& screen) const { return timeline->label() == screen; }
+
+    /// A press on a button. Several buttons of one screen may share what they do.
+    static void onPress(Clip& button, Action action) { button.on(Touch::press, "shell", std::move(action)); }
+
+    Machine& machine;
+    Device& device;
+    ClipPointer timeline;
+    Configuration configuration{machine.storage};
+    LevelRecords records{machine.storage, configuration};
+    Sounds sounds{machine.library, machine.mixer, configuration};
+    Economy economy{configuration};
+    Services services;
+};

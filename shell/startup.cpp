@@ -1,0 +1,95 @@
+#include "shell/startup.h"
+
+StartUp::StartUp(Shell& shell, Popups& popups) : shell_(shell), popups_(popups) {
+    const std::pair<const char*, void (StartUp::*)()> steps[] = {
+        {"declaration", &StartUp::declaration}, {"purchase", &StartUp::purchase},
+        {"ganalytics", &StartUp::ganalytics},   {"admob", &StartUp::admob},
+        {"promote", &StartUp::promote},         {"coremob", &StartUp::coremob},
+        {"preloader", &StartUp::preloader},     {"Maintitle", &StartUp::Maintitle},
+    };
+    for (const auto& [label, step] : steps)
+        shell.timeline->onFrame(label, [this, step] { (this->*step)(); });
+    logo();
+}
+
+void StartUp::logo() {
+    shell_["LoaderAnim"].hide();
+    shell_["startProblem"].hide();
+    Clip& logo = shell_["OZK"];
+    logo.onFrame(logo.frames(), [this] {
+        shell_.sounds.stopAll();
+        shell_.goTo("declaration");
+    });
+    logo.playFrom(2);
+}
+
+void StartUp::declaration() {
+    shell_.configuration.load();
+    shell_.records.load();
+    shell_.machine.library.texts().setLanguage(shell_.configuration.language());
+    shell_["vTxt"].setText("v" + shell_.machine.build.version);
+    intro();
+}
+
+void StartUp::intro() {
+    Clip& intro = shell_["intro"];
+    intro.onFrame(1, [this] { shell_.sounds.Playsound("bgSnd"); });
+    intro.onFrame(30, [this] { shell_.sounds.playAlways("helicopter"); });
+    intro.onFrame(206, [this] { shell_.sounds.playAlways("titlename11"); });
+    intro.onFrame(intro.frames(), [this] { shell_.goTo("purchase"); });
+    intro.play();
+}
+
+void StartUp::purchase() {
+    load("VornelUI", ":/ui", [this] { handOver("ganalytics"); });
+}
+
+void StartUp::ganalytics() {
+    popups_.prepare();
+    shell_.services.CheckPlayGamesServices();
+    handOver("admob");
+}
+
+void StartUp::admob() { handOver("promote"); }
+
+void StartUp::promote() {
+    shell_.services.registerForMessages();
+    handOver("coremob");
+}
+
+void StartUp::coremob() {
+    shell_.services.ContactDetails();
+    handOver("preloader");
+}
+
+void StartUp::preloader() {
+    shell_.services.newGamePromotion();
+    load("DesignPanel", ":/designpanel", [this] { handOver("Maintitle", 100); });
+}
+
+void StartUp::Maintitle() {
+    shell_.sounds.gamesound1();
+    shell_.services.logPlayerEntryEvent();
+    shell_.records.startMirroring();
+    shell_.goTo(shell_.configuration[saved::LangPanelSaw] ? "Title" : "LangBg");
+}
+
+/// Without its modules the game can't go on, but the player can try again.
+void StartUp::load(const QString& name, const QString& folder, const Action& then) {
+    const Module::Trust& trust = shell_.machine.build.trust;
+    if (auto module = Module::open(trust.folder + '/' + Module::fileName(name), trust)) {
+        modules_.push_back(std::move(module));
+        shell_.machine.library.add(folder);
+        return then();
+    }
+    Clip& problem = shell_["startProblem"];
+    problem.show();
+    Shell::onPress(problem["retry"], [=, this, &problem] {
+        problem.hide();
+        load(name, folder, then);
+    });
+}
+
+void StartUp::handOver(const Name& step, int milliseconds) {
+    shell_.after(milliseconds, [this, step] { shell_.goTo(step); });
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "shell/popups.h"
+
+/// From the maker's logo to the first screen. Each step sets up one thing and hands over to the next.
+class StartUp {
+public:
+    StartUp(Shell& shell, Popups& popups);
+
+    /// So early there is nothing to come back to: a game that is sent away ends.
+    bool hasJustBegun() const { return shell_.timeline->frame() <= 3; }
+
+private:
+    void logo();
+    void declaration();   ///< what the player has saved
+    void intro();
+    void purchase();      ///< the shared interface
+    void ganalytics();
+    void admob();
+    void promote();
+    void coremob();
+    void preloader();     ///< the dialogs that follow the language
+    void Maintitle();
+
+    void load(const QString& module, const QString& folder, const Action& then);
+    void handOver(const Name& step, int milliseconds = 1);
+
+    Shell& shell_;
+    Popups& popups_;
+    std::vector<std::unique_ptr<Module>> modules_;
+};

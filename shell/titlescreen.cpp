@@ -1,0 +1,66 @@
+#include "shell/titlescreen.h"
+
+/// Their panels come with the coins and the online services.
+static const char* const waiting[] = {"setting_mc1", "newsbtn", "exm",   "mcearn",   "earnbtn2",
+                                      "showlead",    "sharebtn", "bonus", "GiftTimer"};
+
+TitleScreen::TitleScreen(Shell& shell) : shell_(shell) {
+    shell.timeline->onFrame("Title", [this] { enter(); });
+}
+
+void TitleScreen::enter() {
+    for (const char* button : waiting) shell_[button].hide();
+    shell_["creditpage"].hide();
+    Shell::onPress(shell_["start_mc"], [this] { onclickstartFun(); });
+    Shell::onPress(shell_["levelbtn"], [this] { levelbtnFun(); });
+    Shell::onPress(shell_["credit_btn"], [this] { credit_btnFun(); });
+    shell_["start_mc.ltxt.vTxt2"].setText(QString::number(offeredLevel()));
+
+    Configuration& configuration = shell_.configuration;
+    configuration.set(saved::SessionNumber, configuration[saved::SessionNumber] + 1);
+    if (List stars = configuration[saved::StarArray1]; stars.isEmpty()) {
+        for (int level = 0; level <= saved::levels; ++level) stars.append(0);
+        configuration.set(saved::StarArray1, stars);
+    }
+    if (configuration[saved::nameStr].isEmpty()) configuration.set(saved::nameStr, "Player0001");
+    shell_.economy.updateCoins();
+}
+
+void TitleScreen::showBalance() {
+    if (shell_.shows("Title")) shell_["coins_mc.txtCoins"].setText(QString::number(shell_.economy.balance()));
+}
+
+int TitleScreen::offeredLevel() const {
+    const int current = shell_.configuration[saved::ssst], last = shell_.configuration[saved::lastEntryNo];
+    return last == 0 || current == saved::levels ? std::min(current, saved::levels) : last;
+}
+
+void TitleScreen::onclickstartFun() {
+    shell_.sounds.soundStop();
+    shell_.sounds.ClickSound();
+    shell_.configuration.set(saved::ssst, offeredLevel());
+    shell_.configuration.MainStorage();
+    shell_.goTo("game page");
+}
+
+void TitleScreen::levelbtnFun() {
+    shell_.sounds.soundStop();
+    shell_.sounds.ClickSound();
+    shell_.goTo("selectionLevel");
+}
+
+/// The credits roll until they are closed; a finger on them holds them.
+void TitleScreen::credit_btnFun() {
+    shell_.sounds.ClickSound();
+    Clip& credits = shell_["creditpage"];
+    credits.show();
+    credits.onFrame(credits.frames(), [&credits] { credits.playFrom(2); });
+    credits.playFrom(2);
+    credits["hold11"].on(Touch::press, "hold", [&credits] { credits.stop(); });
+    credits["hold11"].on(Touch::release, "hold", [&credits] { credits.play(); });
+    credits["clbtn"].on(Touch::click, "close", [this, &credits] {
+        shell_.sounds.ClickSound();
+        credits.hide();
+        credits.stop();
+    });
+}
