@@ -14,7 +14,7 @@ inline constexpr char levelFolder[] = "";      ///< level modules and the list o
 inline constexpr char contentServer[] = "";    ///< information about the product
 inline constexpr char promotionServer[] = "";  ///< announcements of new games
 
-inline constexpr char reachabilityAddress[] = "";  ///< any page that answers whenever there is a network
+inline constexpr char reachabilityAddress[] = "";  ///< a small page that answers whenever there is a network
 
 // Pages that open outside the game.
 inline constexpr char storePage[] = "";  ///< of this game

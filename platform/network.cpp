@@ -1,0 +1,82 @@
+#include "platform/network.h"
+
+#include <QNetworkReply>
+#include <chrono>
+
+using namespace std::chrono_literals;
+
+static std::optional<qint64> announcedLength(const QNetworkReply& reply) {
+    const QVariant length = reply.header(QNetworkRequest::ContentLengthHeader);
+    return length.isValid() ? std::optional(length.toLongLong()) : std::nullopt;
+}
+
+/// An answer that stops before its announced end is no answer.
+static Answer wholeAnswer(QNetworkReply& reply) {
+    const QByteArray bytes = reply.readAll();
+    const bool success = reply.error() == QNetworkReply::NoError &&
+                         reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() / 100 == 2;
+    const bool whole = announcedLength(reply).value_or(bytes.size()) == bytes.size();
+    if (!success || !whole || bytes.size() > Request::largest) return {};
+    return bytes;
+}
+
+Request::Request(Network& way, const QString& address, std::function<void(const Answer&)> handler,
+                 Progress progressed)
+    : network(way), answered(std::move(handler)) {
+    ++network.underWay;
+    const QUrl url(address, QUrl::StrictMode);
+    if (url.scheme() != "http" && url.scheme() != "https") {
+        QTimer::singleShot(0, &context, [this] { finish({}); });
+        return;
+    }
+    QNetworkRequest request(url);
+    request.setTransferTimeout(30'000);
+    request.setRawHeader("Accept-Encoding", "identity");  // so that the announced length is the file's
+    reply.reset(network.manager.get(request));
+    QObject::connect(reply.get(), &QNetworkReply::finished, &context,
+                     [this] { finish(wholeAnswer(*reply)); });
+    QObject::connect(reply.get(), &QNetworkReply::downloadProgress, &context,
+                     [this, progressed](qint64 loaded) {
+                         const qint64 total = announcedLength(*reply).value_or(0);
+                         if (std::max(loaded, total) > largest)
+                             reply->abort();
+                         else if (progressed)
+                             progressed(loaded, total);
+                     });
+}
+
+Request::~Request() {
+    if (answered) --network.underWay;
+}
+
+/// The handler may end this request, or put the next one in its place.
+void Request::finish(const Answer& answer) {
+    --network.underWay;
+    std::exchange(answered, nullptr)(answer);
+}
+
+void Request::Later::operator()(QNetworkReply* reply) const {
+    reply->disconnect();
+    reply->abort();
+    reply->deleteLater();
+}
+
+Reachability::Reachability(Network& way, const QString& page, std::function<void(bool)> handler)
+    : network(way), address(page), changed(std::move(handler)) {
+    next.setSingleShot(true);
+    next.setInterval(10s);
+    next.callOnTimeout([this] { ask(); });
+    if (!address.isEmpty()) ask();
+}
+
+void Reachability::ask() {
+    request = std::make_unique<Request>(network, address,
+                                        [this](const Answer& answer) { tell(answer.has_value()); });
+}
+
+/// The handler may end the watch.
+void Reachability::tell(bool reachable) {
+    next.start();
+    const auto handler = changed;
+    if (std::exchange(last, reachable) != reachable) handler(reachable);
+}

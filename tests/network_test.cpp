@@ -1,0 +1,150 @@
+#include "platform/network.h"
+
+#include <gtest/gtest.h>
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <map>
+
+namespace {
+
+/// Answers each path with the bytes given for it, then hangs up.
+class Server {
+public:
+    std::map<QByteArray, QByteArray> answers;
+    int asked = 0;
+
+    Server() {
+        server.listen(QHostAddress::LocalHost);
+        QObject::connect(&server, &QTcpServer::newConnection, [this] {
+            QTcpSocket* visitor = server.nextPendingConnection();
+            QObject::connect(visitor, &QTcpSocket::readyRead, visitor, [this, visitor] {
+                ++asked;
+                visitor->write(answers[visitor->readAll().split(' ').value(1)]);
+                visitor->disconnectFromHost();
+            });
+        });
+    }
+    QString address(const QString& path) const {
+        return "http://127.0.0.1:" + QString::number(server.serverPort()) + path;
+    }
+
+private:
+    QTcpServer server;
+};
+
+void waitUntil(const std::function<bool()>& met) {
+    QElapsedTimer time;
+    for (time.start(); !met() && time.elapsed() < 5000;)
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 50);
+    EXPECT_TRUE(met()) << "gave up waiting";
+}
+
+Answer ask(const QString& address, const Request::Progress& progressed = {}) {
+    Network network;
+    Answer answer;
+    int answers = 0;
+    const Request request(
+        network, address, [&](const Answer& given) { answer = given, ++answers; }, progressed);
+    EXPECT_TRUE(network.busy() && answers == 0) << "the answer comes later";
+    waitUntil([&] { return !network.busy(); });
+    QCoreApplication::processEvents();
+    EXPECT_EQ(answers, 1);
+    return answer;
+}
+
+}  // namespace
+
+TEST(Network, OnlyAWholeAnswerIsOne) {
+    Server server;
+    const struct {
+        const char* answer;
+        QByteArray sent;
+        Answer received;
+    } cases[]{
+        {"with its length", "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nlevel", "level"},
+        {"without a length", "HTTP/1.1 200 OK\r\n\r\nlevel", "level"},
+        {"in pieces", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n5\r\nlevel\r\n0\r\n\r\n",
+         "level"},
+        {"empty", "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n", ""},
+        {"cut half-way", "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nlevel", {}},
+        {"cut between pieces", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n5\r\nlevel\r\n", {}},
+        {"cut in its head", "HTTP/1.1 200 OK\r\nContent-", {}},
+        {"larger than any module", "HTTP/1.1 200 OK\r\nContent-Length: 9000000000\r\n\r\nlevel", {}},
+        {"not found", "HTTP/1.1 404 Not Found\r\nContent-Length: 5\r\n\r\nsorry", {}},
+        {"moved", "HTTP/1.1 302 Found\r\nLocation: /0\r\nContent-Length: 0\r\n\r\n", "level"},
+        {"moved to a file of the phone", "HTTP/1.1 302 Found\r\nLocation: file:///etc/hostname\r\n\r\n", {}},
+        {"nothing", "", {}},
+    };
+    int number = 0;
+    for (const auto& each : cases) server.answers["/" + QByteArray::number(number++)] = each.sent;
+    number = 0;
+    for (const auto& each : cases)
+        EXPECT_EQ(ask(server.address("/" + QString::number(number++))), each.received) << each.answer;
+}
+
+TEST(Network, AddressesThatLeadNowhereFail) {
+    for (const char* address : {"", "Qm_12.so", "file:///etc/hostname", "http://", "http://127.0.0.1:1/"})
+        EXPECT_EQ(ask(address), std::nullopt) << address;
+}
+
+TEST(Network, TellsHowMuchIsLoaded) {
+    Server server;
+    const QByteArray module(300'000, 'm');
+    server.answers["/known"] = "HTTP/1.1 200 OK\r\nContent-Length: 300000\r\n\r\n" + module;
+    server.answers["/unknown"] = "HTTP/1.1 200 OK\r\n\r\n" + module;
+    qint64 last = 0, first = -1;
+    const auto progressed = [&](qint64 loaded, qint64 total) {
+        if (first < 0) first = total;
+        last = loaded;
+    };
+    EXPECT_EQ(ask(server.address("/known"), progressed), module);
+    EXPECT_EQ(first, 300'000);
+    EXPECT_EQ(last, 300'000);
+    first = -1;
+    EXPECT_EQ(ask(server.address("/unknown"), progressed), module);
+    EXPECT_EQ(first, 0);
+}
+
+TEST(Network, ARequestEndsWithItsOwner) {
+    Server server;
+    server.answers["/"] = "HTTP/1.1 200 OK\r\n\r\nlevel";
+    Network network;
+    std::unique_ptr<Request> request;
+    int answers = 0;
+    request = std::make_unique<Request>(network, server.address("/"), [&](const Answer&) { ++answers; });
+    request.reset();
+    EXPECT_FALSE(network.busy());
+
+    // An owner may try again, or go, on hearing the answer.
+    const auto retry = [&](const Answer&) {
+        request = std::make_unique<Request>(network, server.address("/"), [&](const Answer&) {
+            ++answers;
+            request.reset();
+        });
+    };
+    request = std::make_unique<Request>(network, "", retry);
+    waitUntil([&] { return !network.busy(); });
+    EXPECT_EQ(answers, 1);
+}
+
+TEST(Network, ReachabilityIsToldAtFirstAndMayEndTheWatch) {
+    Server server;
+    server.answers["/"] = "HTTP/1.1 204 No Content\r\n\r\n";
+    Network network;
+    for (const auto& [address, reachable] :
+         {std::pair{server.address("/"), true}, {server.address("/none"), false}}) {
+        std::optional<bool> told;
+        std::unique_ptr<Reachability> watch;
+        watch = std::make_unique<Reachability>(network, address, [&](bool answer) {
+            told = answer;
+            watch.reset();
+        });
+        waitUntil([&] { return told.has_value(); });
+        EXPECT_EQ(told, reachable);
+    }
+    const Reachability unasked(network, "", [](bool) { FAIL(); });
+    EXPECT_FALSE(network.busy());
+}
