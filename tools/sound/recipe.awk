@@ -68,6 +68,7 @@ function score(player, times, line,    words, count, i, n, parts, chord, chord_s
     position[player] += at * times
 }
 
+$1 == "say" { name = $2; $1 = $2 = ""; say(name, $0); next }
 { sub(/#( .*)?$/, ""); $1 = $1 }
 $1 == "" { next }
 $1 == "instrument" { name = $2; $1 = $2 = ""; instruments[name] = $0; next }
@@ -77,7 +78,6 @@ $1 == "character" {
     speech[name] = parts[1]; sound_of[name] = parts[2]
     next
 }
-$1 == "say" { name = $2; $1 = $2 = ""; say(name, $0); next }
 $1 == "step" { step = int($2 * rate + 0.5); split("", position); next }
 $1 == "loop" { loop = $2 ~ /steps$/ ? int($2) * step : int($2 * rate); next }
 $1 == "all" { $1 = ""; whole = whole $0; next }
