@@ -200,9 +200,12 @@ void StepPlayer::answer(const Answer& answer, const Name& on) {
         if (answer.message) self->play_.display.say(answer.message);
         if (answer.rattle.isEmpty()) return;
         self->play_.sounds.playLevel(answer.rattle);
-        Clip& lock = *self->part("objtext1").children().back();
-        lock.show();
-        lock.after(500, [&lock] { lock.hide(); });
+        const auto shake = [self](bool on) {   // the picture's own lock gives way to the one that shakes
+            self->part("objtext1").children().back()->show(on);
+            if (Clip* still = self->clip().find("padlock")) still->show(!on);
+        };
+        shake(true);
+        self->part("objtext1").after(500, [shake] { shake(false); });
     });
 }
 
