@@ -33,7 +33,11 @@ QPointF Screen::toCanvas(QPointF pixel) const {
     return {pixel.x() * Stage::size.width() / image_.width(), pixel.y() * Stage::size.height() / image_.height()};
 }
 
-bool Screen::needsPainting() const { return painted_ != stage_.library().changes() || unsettled_ || alive_; }
+bool Screen::needsPainting() const {
+    constexpr int breath = 50;   // milliseconds: smoke and flicker need no more, and a phone's battery is glad
+    return painted_ != stage_.library().changes() || unsettled_ ||
+           (alive_ && stage_.library().clock().now() >= paintedAt_ + breath);
+}
 
 // ---------------------------------------------------------------- what is to be seen
 
@@ -50,7 +54,7 @@ void Screen::collect(Clip& clip, const QTransform& parentPlace, double alpha, QR
     if (part && (part->kind == Part::drawing || part->kind == Part::text)) {
         const QString text = part->kind == Part::text ? clip.text() : QString();
         if (part->kind == Part::text && text.isEmpty()) return;
-        const QRectF box = part->kind == Part::text ? part->style.box : part->box.adjusted(-12, -12, 12, 12);
+        const QRectF box = part->kind == Part::text ? part->style.box : part->reach;
         const QRect area = place.mapRect(box).toAlignedRect().adjusted(-1, -1, 1, 1) & window;
         if (!area.isEmpty()) items.push_back({&clip, place, alpha, window, text, nullptr, area});
         return;
@@ -104,6 +108,7 @@ QRegion Screen::paint() {
     Q_ASSERT(!image_.isNull());
     const bool first = painted_ == ~0ull;
     painted_ = stage_.library().changes();
+    paintedAt_ = stage_.library().clock().now();
     const bool settling = std::exchange(unsettled_, false);
     alive_ = false;
     ++paints_;
@@ -198,34 +203,13 @@ static QImage paintText(const QString& text, const TextStyle& style, const QTran
     return image;
 }
 
-/// Cuts off empty borders, and marks a picture without holes as such: it is copied, not blended.
-static void tighten(QImage& image, QPoint& offset) {
-    const auto solidRow = [&](int y) {
-        const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
-        return std::any_of(line, line + image.width(), [](QRgb pixel) { return qAlpha(pixel) > 0; });
-    };
-    int top = 0, bottom = image.height() - 1;
-    while (top <= bottom && !solidRow(top)) ++top;
-    while (bottom > top && !solidRow(bottom)) --bottom;
-    if (top > bottom) {
-        image = {};
-        return;
-    }
-    int left = image.width(), right = -1;
-    for (int y = top; y <= bottom; ++y) {
-        const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
-        for (int x = 0; x < left; ++x)
-            if (qAlpha(line[x])) left = x;
-        for (int x = image.width() - 1; x > right; --x)
-            if (qAlpha(line[x])) right = x;
-    }
-    image = image.copy(left, top, right - left + 1, bottom - top + 1);
-    offset += QPoint(left, top);
+/// A picture without holes is copied to the screen, not blended.
+static void markSolid(QImage& image) {
     for (int y = 0; y < image.height(); ++y) {
         const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
         if (std::any_of(line, line + image.width(), [](QRgb pixel) { return qAlpha(pixel) < 255; })) return;
     }
-    image = image.convertToFormat(QImage::Format_RGB32);
+    image.reinterpretAsFormat(QImage::Format_RGB32);
 }
 
 const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linear) {
@@ -243,8 +227,8 @@ const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linea
     if (!raster.made) {
         raster.made = true;
         raster.image = text ? paintText(item.text, part.style, linear, rightToLeft, raster.offset)
-                            : item.clip->artwork()->paint(part.id, linear, raster.offset);
-        if (!raster.image.isNull()) tighten(raster.image, raster.offset);
+                            : item.clip->artwork()->paint(part.id, part.reach, linear, raster.offset);
+        markSolid(raster.image);
         raster.keeps = item.clip->symbolAround();
     }
     return raster;

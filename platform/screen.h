@@ -14,6 +14,7 @@ public:
 
     void resize(QSize pixels);
     bool needsPainting() const;
+    bool alive() const { return alive_; }   ///< something on it moves by the clock: ask again soon
     QRegion paint();   ///< what changed on the image
     const QImage& image() const { return image_; }
 
@@ -63,6 +64,7 @@ private:
     std::unordered_map<const Clip*, std::pair<std::shared_ptr<const Group>, Raster>> groups_;
     std::unordered_set<const Clip*> turned_;   ///< painted softly in the last picture, for speed
     quint64 painted_ = ~0ull;
+    qint64 paintedAt_ = 0;
     quint64 paints_ = 0;
     bool unsettled_ = false;   ///< something turned or grew: paint it sharp once it stands still
     bool alive_ = false;       ///< something on the screen moves by the clock

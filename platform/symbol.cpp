@@ -46,13 +46,8 @@ Artwork::Artwork(QString path, const QByteArray& svg) : file(std::move(path)), r
 
 QRectF Artwork::box(const QString& drawing) const { return renderer_.boundsOnElement(drawing); }
 
-/// Strokes and their sharp corners reach a little further than the box says.
-static constexpr int strokeMargin = 12;
-
-QImage Artwork::paint(const QString& drawing, const QTransform& linear, QPoint& offset) const {
-    const QRectF box = this->box(drawing);
-    const QRect area = linear.mapRect(box.adjusted(-strokeMargin, -strokeMargin, strokeMargin, strokeMargin))
-                           .toAlignedRect();
+QImage Artwork::paint(const QString& drawing, const QRectF& reach, const QTransform& linear, QPoint& offset) const {
+    const QRect area = linear.mapRect(reach).toAlignedRect();
     offset = area.topLeft();
     if (area.isEmpty() || area.width() > 8192 || area.height() > 8192) return {};
     QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
@@ -62,7 +57,7 @@ QImage Artwork::paint(const QString& drawing, const QTransform& linear, QPoint& 
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     painter.translate(-offset);
     painter.setTransform(linear, true);
-    renderer_.render(&painter, drawing, box);
+    renderer_.render(&painter, drawing, box(drawing));
     return image;
 }
 
@@ -71,7 +66,7 @@ bool Artwork::covers(const QString& drawing, QPointF point) const {
     auto silhouette = silhouettes_.find(drawing);
     if (silhouette == silhouettes_.end()) {
         QPoint offset;
-        QImage image = paint(drawing, QTransform::fromScale(scale, scale), offset);
+        QImage image = paint(drawing, box(drawing), QTransform::fromScale(scale, scale), offset);
         silhouette = silhouettes_.insert(drawing, {image.convertToFormat(QImage::Format_Alpha8),
                                                    QRectF(offset, QSizeF(image.size()))});
     }

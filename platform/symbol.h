@@ -56,7 +56,8 @@ public:
     Artwork(QString file, const QByteArray& svg);
 
     QRectF box(const QString& drawing) const;
-    QImage paint(const QString& drawing, const QTransform& linear, QPoint& offset) const;
+    /// What is drawn within `reach`, turned and scaled; `offset` is where its corner belongs.
+    QImage paint(const QString& drawing, const QRectF& reach, const QTransform& linear, QPoint& offset) const;
     bool covers(const QString& drawing, QPointF point) const;   ///< is something solid drawn there?
 
     const QString file;
@@ -85,9 +86,10 @@ struct Part {
     std::optional<QRectF> window;
     std::vector<Motion> motions;
     QString id;   ///< the drawing's in the artwork, or the symbol's name of an instance
-    QRectF box;   ///< of a drawing or an area
+    QRectF box;     ///< of a drawing or an area
+    QRectF reach;   ///< of a drawing, with its strokes; a full view ends at the edge of the canvas
     TextStyle style;
-    std::shared_ptr<const Symbol> inside;   ///< of a clip
+    std::shared_ptr<Symbol> inside;   ///< of a clip
 };
 
 /// What a picture file says of a clip: its frames, its labels and its parts, from back to front.

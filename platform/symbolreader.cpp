@@ -89,7 +89,8 @@ public:
         document_ = document;
         readInside(root, *symbol);
         const auto artwork = std::make_shared<const Artwork>(file_, document.toByteArray());
-        finish(*symbol, artwork);
+        const bool fullView = symbol->viewBox == QRectF(0, 0, 1280, 720);
+        finish(*symbol, artwork, fullView ? symbol->viewBox : QRectF());
         return symbol;
     }
 
@@ -300,12 +301,17 @@ private:
         return result;
     }
 
-    /// Gives every part what only the renderer knows.
-    static void finish(Symbol& symbol, const std::shared_ptr<const Artwork>& artwork) {
+    /// Gives every part what only the renderer knows. What stands fast on a full view is cut off at its edge: a
+    /// background without rags round it is copied to the screen, not blended.
+    static void finish(Symbol& symbol, const std::shared_ptr<const Artwork>& artwork, const QRectF& edge) {
         symbol.artwork = artwork;
         for (Part& part : symbol.parts) {
             if (part.kind == Part::drawing || part.kind == Part::area) part.box = artwork->box(part.id);
-            if (part.inside) finish(const_cast<Symbol&>(*part.inside), artwork);
+            constexpr int stroke = 12;   // lines and their sharp corners reach a little further than the box says
+            part.reach = part.box.adjusted(-stroke, -stroke, stroke, stroke);
+            if (!edge.isEmpty()) part.reach &= edge;
+            const bool fast = part.name.isEmpty() && part.place.isIdentity() && part.motions.empty();
+            if (part.inside) finish(*part.inside, artwork, fast ? edge : QRectF());
         }
     }
 

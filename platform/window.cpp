@@ -28,7 +28,9 @@ void Window::sleepOrGoOn() {
     constexpr int frame = 1000 / Clock::framesPerSecond;
     if (background_) return timer_.stop();
     if (clock_.moving() || screen_.needsPainting()) return timer_.start(frame);
-    if (const auto next = clock_.nextTimer()) timer_.start(int(std::clamp<qint64>(*next - clock_.now(), 1, 250)));
+    const qint64 longest = screen_.alive() ? 3 * frame : 250;
+    if (const auto next = clock_.nextTimer()) timer_.start(int(std::clamp<qint64>(*next - clock_.now(), 1, longest)));
+    else if (screen_.alive()) timer_.start(int(longest));
     else timer_.stop();
 }
 
