@@ -13,6 +13,9 @@ public:
     void updateCoins();      ///< saves the balance, and shows it wherever it stands
     Action balanceChanged;   ///< set by the application
 
+    /// A help that was paid for costs no more. As long as nothing has a price, that holds for all.
+    bool isPaid(const Saved<List>& /*help*/, const QString& /*key*/) const { return true; }
+
     void deductHintPuzzleCoins(const Granted& granted) { granted(true); }
     void deductnewHintPuzzleCoins(const Granted& granted) { granted(true); }
     void deductSkipPuzzleCoins(const Granted& granted) { granted(true); }

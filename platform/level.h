@@ -43,6 +43,7 @@ public:
     virtual void reduceSkip(Granted granted, int level, int puzzle) = 0;
     virtual void EarnPanelFun() = 0;
 
+    virtual void achievementrewards1() {}                     ///< coins for an achievement, once a level
     virtual void shared_object(int level, Clip& panel) = 0;   ///< completed; fills the level-complete panel
 };
 

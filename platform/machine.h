@@ -1,6 +1,7 @@
 #pragma once
 #include "platform/mixer.h"
 #include "platform/module.h"
+#include "platform/network.h"
 #include "platform/settings.h"
 #include "platform/stage.h"
 #include "platform/storage.h"
@@ -25,5 +26,6 @@ struct Machine {
     Stage stage{library};
     Mixer mixer;
     Storage storage;
+    Network network;
     Build build;
 };

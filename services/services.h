@@ -19,6 +19,8 @@ public:
     void logSpendCoinsEvent(int /*coins*/, int /*level*/) {}
 
     // The player's account
+    void rateuspanell() {}         ///< asks for a rating
+    void offerSignIn() {}          ///< where there is a service to sign in to
     void submitScore(int /*completedLevels*/) {}
     void CheckNetBeforeSave() {}   ///< keeps a copy of the game when there is a network
 };

@@ -1,6 +1,9 @@
 #pragma once
+#include "shell/exitpanel.h"
 #include "shell/languagescreen.h"
-#include "shell/startup.h"
+#include "shell/levelbuttons.h"
+#include "shell/levelselection.h"
+#include "shell/loadingscreen.h"
 #include "shell/titlescreen.h"
 
 /// The game, from its logo on. It needs no window and no real time:
@@ -14,10 +17,23 @@ class Application {
 public:
     Application(Machine& machine, Device& device);
 
+    RunningLevel& runningLevel() { return running_; }
+    const Configuration& configuration() const { return shell_.configuration; }
+
 private:
     Shell shell_;
     Popups popups_{shell_};
-    TitleScreen title_{shell_};
-    LanguageScreen language_{shell_};
-    StartUp startUp_{shell_, popups_};   ///< the last: it begins at once
+    LinkConfirmation links_{shell_};
+    ProductInformation product_{shell_};
+    RunningLevel running_{shell_};
+
+    TitleScreen title_{shell_, links_};
+    LanguageScreen language_{shell_, running_};
+    LevelSelection cases_{shell_};
+    LoadingScreen loading_{shell_, running_};
+
+    StartUp startUp_{shell_, popups_, product_};
+    ExitPanel exitPanel_{shell_, running_, popups_};
+    Pause pause_{shell_, running_, startUp_};
+    LevelButtons levelButtons_{shell_, running_, pause_};
 };

@@ -93,6 +93,12 @@ void Configuration::set(const QString& key, const Value& value) {
     sharedobj3_[key] = value;
 }
 
+void Configuration::setElement(const Saved<List>& key, int level, const Value& value) {
+    List levels = (*this)[key];
+    levels[level] = value;
+    set(key, levels);
+}
+
 void Configuration::addOnce(const Saved<List>& key, int level) {
     List levels = (*this)[key];
     if (!levels.contains(level)) levels.append(level);

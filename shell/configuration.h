@@ -24,6 +24,7 @@ public:
     template <class Type>
     void set(const Saved<Type>& key, const std::type_identity_t<Type>& value) { set(QString(key.key), value); }
     void set(const QString& key, const Value& value);
+    void setElement(const Saved<List>& key, int level, const Value& value);
     void addOnce(const Saved<List>& key, int level);
 
     QString language() const;   ///< one of the 26, whatever the file says

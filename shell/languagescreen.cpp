@@ -1,6 +1,6 @@
 #include "shell/languagescreen.h"
 
-LanguageScreen::LanguageScreen(Shell& shell) : shell_(shell) {
+LanguageScreen::LanguageScreen(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
     shell.timeline->onFrame("LangBg", [this] { enter(); });
 }
 
@@ -34,6 +34,10 @@ void LanguageScreen::markChosen() {
 void LanguageScreen::Titlecontinuefun1() {
     shell_.sounds.ClickSound();
     shell_.services.ContactDetails();
-    shell_.goTo("Title");
+    if (running_) {
+        shell_.sounds.stopAll();
+        shell_.services.logLanguageEvent(shell_.configuration.language());
+        running_.changeLanguage();
+    } else shell_.goTo("Title");
     shell_.services.CheckNetBeforeSave();
 }

@@ -1,10 +1,10 @@
 #pragma once
-#include "shell/shell.h"
+#include "shell/runninglevel.h"
 
 /// The player chooses one of 26 languages: on the first run, and later from a running case.
 class LanguageScreen {
 public:
-    explicit LanguageScreen(Shell& shell);
+    LanguageScreen(Shell& shell, RunningLevel& running);
 
 private:
     void enter();
@@ -13,5 +13,6 @@ private:
     void Titlecontinuefun1();
 
     Shell& shell_;
+    RunningLevel& running_;
     ClipPointer panel_;
 };

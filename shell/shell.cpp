@@ -12,6 +12,7 @@ Shell::Shell(Machine& ground, Device& phone) : Scope(ground.clock), machine(grou
 }
 
 Shell::~Shell() {
+    device.backPressed = device.wentToBackground = {};
     timeline->remove();
     machine.mixer.stopAll();
 }

@@ -4,8 +4,9 @@
 #include "platform/machine.h"
 #include "services/services.h"
 #include "shell/configuration.h"
+#include "shell/levelfiles.h"
 #include "shell/levelrecords.h"
-#include "shell/sounds.h"
+#include "shell/menusounds.h"
 
 /// What all parts of the application share: the machine below them, what the player has saved, and the timeline.
 /// The timeline's frames are the steps of the start-up and then the screens; whoever owns one waits for its label.
@@ -26,7 +27,8 @@ public:
     ClipPointer timeline;
     Configuration configuration{machine.storage};
     LevelRecords records{machine.storage, configuration};
-    Sounds sounds{machine.library, machine.mixer, configuration};
+    LevelFiles levelFiles{machine, configuration};
+    MenuSounds sounds{machine.library, machine.mixer, configuration};
     Economy economy{configuration};
     Services services;
 };

@@ -1,6 +1,7 @@
 #include "shell/startup.h"
 
-StartUp::StartUp(Shell& shell, Popups& popups) : shell_(shell), popups_(popups) {
+StartUp::StartUp(Shell& shell, Popups& popups, ProductInformation& product)
+    : shell_(shell), popups_(popups), product_(product) {
     const std::pair<const char*, void (StartUp::*)()> steps[] = {
         {"declaration", &StartUp::declaration}, {"purchase", &StartUp::purchase},
         {"ganalytics", &StartUp::ganalytics},   {"admob", &StartUp::admob},
@@ -29,6 +30,7 @@ void StartUp::declaration() {
     shell_.machine.library.texts().setLanguage(shell_.configuration.language());
     shell_["vTxt"].setText("v" + shell_.machine.build.version);
     intro();
+    shell_.levelFiles.levelVersionCheckFun();
 }
 
 void StartUp::intro() {
@@ -64,6 +66,7 @@ void StartUp::coremob() {
 
 void StartUp::preloader() {
     shell_.services.newGamePromotion();
+    product_.load_newgamefun();
     load("DesignPanel", ":/designpanel", [this] { handOver("Maintitle", 100); });
 }
 
@@ -72,6 +75,7 @@ void StartUp::Maintitle() {
     shell_.services.logPlayerEntryEvent();
     shell_.records.startMirroring();
     shell_.goTo(shell_.configuration[saved::LangPanelSaw] ? "Title" : "LangBg");
+    product_.offerReward();
 }
 
 /// Without its modules the game can't go on, but the player can try again.

@@ -1,10 +1,11 @@
 #pragma once
 #include "shell/popups.h"
+#include "shell/productinformation.h"
 
 /// From the maker's logo to the first screen. Each step sets up one thing and hands over to the next.
 class StartUp {
 public:
-    StartUp(Shell& shell, Popups& popups);
+    StartUp(Shell& shell, Popups& popups, ProductInformation& product);
 
     /// So early there is nothing to come back to: a game that is sent away ends.
     bool hasJustBegun() const { return shell_.timeline->frame() <= 3; }
@@ -26,5 +27,6 @@ private:
 
     Shell& shell_;
     Popups& popups_;
+    ProductInformation& product_;
     std::vector<std::unique_ptr<Module>> modules_;
 };

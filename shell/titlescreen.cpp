@@ -4,7 +4,7 @@
 static const char* const waiting[] = {"setting_mc1", "newsbtn", "exm",   "mcearn",   "earnbtn2",
                                       "showlead",    "sharebtn", "bonus", "GiftTimer"};
 
-TitleScreen::TitleScreen(Shell& shell) : shell_(shell) {
+TitleScreen::TitleScreen(Shell& shell, LinkConfirmation& links) : shell_(shell), links_(links) {
     shell.timeline->onFrame("Title", [this] { enter(); });
 }
 
@@ -14,6 +14,9 @@ void TitleScreen::enter() {
     Shell::onPress(shell_["start_mc"], [this] { onclickstartFun(); });
     Shell::onPress(shell_["levelbtn"], [this] { levelbtnFun(); });
     Shell::onPress(shell_["credit_btn"], [this] { credit_btnFun(); });
+    const QString makerPage = shell_.machine.build.makerPage;
+    shell_["promotion"].show(!makerPage.isEmpty());
+    Shell::onPress(shell_["promotion"], [this, makerPage] { links_.askFun(makerPage); });
     shell_["start_mc.ltxt.vTxt2"].setText(QString::number(offeredLevel()));
 
     Configuration& configuration = shell_.configuration;
@@ -24,6 +27,7 @@ void TitleScreen::enter() {
     }
     if (configuration[saved::nameStr].isEmpty()) configuration.set(saved::nameStr, "Player0001");
     shell_.economy.updateCoins();
+    shell_.levelFiles.deleteOutdated();
 }
 
 void TitleScreen::showBalance() {

@@ -1,10 +1,10 @@
 #pragma once
-#include "shell/shell.h"
+#include "shell/linkconfirmation.h"
 
 /// The main menu: go on with a case, or choose one.
 class TitleScreen {
 public:
-    explicit TitleScreen(Shell& shell);
+    TitleScreen(Shell& shell, LinkConfirmation& links);
 
     void showBalance();
 
@@ -16,4 +16,5 @@ private:
     int offeredLevel() const;   ///< the number on the start button
 
     Shell& shell_;
+    LinkConfirmation& links_;
 };

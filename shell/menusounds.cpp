@@ -1,18 +1,18 @@
-#include "shell/sounds.h"
+#include "shell/menusounds.h"
 
-QString Sounds::file(const Name& name) const {
+QString MenuSounds::file(const Name& name) const {
     const QString file = library_.soundFile(name);
     if (file.isEmpty()) MissingNames::report(name, "sound \"" + name.text() + '"');
     return file;
 }
 
-void Sounds::Playsound(const Name& name) {
+void MenuSounds::Playsound(const Name& name) {
     if (configuration_[saved::effctsound]) effect_ = mixer_.play(file(name));
 }
 
-void Sounds::playAlways(const Name& name) { mixer_.play(file(name)); }
+void MenuSounds::playAlways(const Name& name) { mixer_.play(file(name)); }
 
-void Sounds::gamesound1() {
+void MenuSounds::gamesound1() {
     stopAll();
     if (configuration_[saved::bgsoundon]) mixer_.play(file("bgSnd"), Repeat::endless);
 }

@@ -4,9 +4,9 @@
 #include "shell/configuration.h"
 
 /// The sounds of the application's own screens, by the player's switches.
-class Sounds {
+class MenuSounds {
 public:
-    Sounds(Library& library, Mixer& mixer, const Configuration& configuration)
+    MenuSounds(Library& library, Mixer& mixer, const Configuration& configuration)
         : library_(library), mixer_(mixer), configuration_(configuration) {}
 
     void ClickSound() { Playsound("arrowsnd"); }

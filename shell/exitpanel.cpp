@@ -1,0 +1,35 @@
+#include "shell/exitpanel.h"
+
+ExitPanel::ExitPanel(Shell& shell, RunningLevel& running, Popups& popups)
+    : shell_(shell), running_(running), popups_(popups) {
+    shell.device.backPressed = [this] { buttonPressed(); };
+}
+
+void ExitPanel::buttonPressed() {
+    Clip* panel = shell_.timeline->find("exit_panel");
+    if (!panel) return;   // the game still starts
+    shell_["askpanel"].hide();
+    shell_.sounds.ClickSound();
+    if (panel->shown()) panel->hide();
+    else ask();
+}
+
+void ExitPanel::ask() {
+    Clip& panel = shell_["exit_panel"];
+    Clip& message = panel["mv2.mc"];
+    const int left = running_ && running_->inPlay() ? 100 - running_.solvedPercent() : 0;
+    if (!running_) message.goTo(leaveGame);
+    else if (left == 0 || left > 70) message.goTo(leaveCase);
+    else {
+        message.goTo(leaveCaseAlmostSolved);
+        message["mc.progress_text"].setText(QString::number(left));
+    }
+    Shell::onPress(panel["exit_btn1"], [this] { quitFun(); });
+    panel.show();
+}
+
+void ExitPanel::quitFun() {
+    if (!running_) return shell_.device.exit();
+    popups_.panelfalse();
+    running_.MainMenu(RunningLevel::Menu::cases);
+}

@@ -1,0 +1,101 @@
+#include "shell/levelcompletion.h"
+
+static int starcountfun(int seconds) { return seconds <= 900 ? 3 : seconds <= 1800 ? 2 : 1; }
+
+static QString timeText(int seconds) {
+    const auto twoDigits = [](int number) { return QString::number(number).rightJustified(2, '0'); };
+    if (seconds <= 0) return "00 : 00 : 00";
+    return QString::number(seconds / 3600) + ':' + twoDigits(seconds / 60 % 60) + ':' + twoDigits(seconds % 60);
+}
+
+LevelCompletion::LevelCompletion(Shell& shell, RunningLevel& running, int level, Clip& panel)
+    : shell_(shell), running_(running), level_(level), skipped_(shell.configuration[saved::levelComplete]),
+      stars_(starcountfun(running->timeCount())), panel_(panel) {
+    record();
+    fill();
+    Nxtadd();
+    shell_.sounds.stopAll();
+    shell_.sounds.Playsound("congg_1");
+    if (skipped_) congpanelvisible();
+    else showStars();
+}
+
+// ---------------------------------------------------------------- writing it down
+
+void LevelCompletion::record() {
+    Configuration& configuration = shell_.configuration;
+    const QString number = QString::number(level_);
+    configuration.set("Game" + number, Object());
+    Object completed = configuration.completed();
+    completed["Game" + number] = true;
+    if (!skipped_) completed["SGame" + number] = true;
+    configuration.set("completed", completed);
+
+    int count = 0;
+    for (int level = 1; level <= saved::levels; ++level) count += configuration.isCompleted(level);
+    configuration.set(saved::LearderValue, count);
+    if (!skipped_) configuration.setElement(saved::StarArray1, level_, stars_);
+    configuration.setElement(saved::PROGRESS_COUNT, level_, 100);
+    configuration.set(saved::LastEntryLevel, level_);
+    configuration.addOnce(saved::LevelOpenedArr, level_ + 1);
+    configuration.set(saved::lastEntryNo, std::min(level_ + 1, saved::levels));
+
+    shell_.services.logSpendCoinsEvent(configuration[saved::SpentCount][level_].toInt(), level_);
+    configuration.setElement(saved::SpentCount, level_, 0);
+    configuration.set(saved::fpromo1, configuration[saved::fpromo1] % 12 + 1);
+    configuration.set(saved::fpromo2, configuration[saved::fpromo2] % 10 + 1);
+
+    configuration.addOnce(saved::DeleteCheckArray, level_);
+    shell_.levelFiles.DeleteFileCheck();
+    configuration.MainStorage();
+
+    shell_.services.logLevelEndEvent(level_);
+    shell_.services.submitScore(count);
+    shell_.services.CheckNetBeforeSave();
+}
+
+// ---------------------------------------------------------------- the panel
+
+void LevelCompletion::fill() {
+    panel_["scorepan.score1"].setText(skipped_ ? "0" : stars_ == 3 ? "5345" : "4339");
+    panel_["timeText"].setText(timeText(running_->timeCount()));
+    panel_["starText"].setText(QString::number(shell_.economy.balance()));
+    panel_["reward"].hide();
+}
+
+void LevelCompletion::showStars() {
+    nextstop_ = shell_["MC1"].lockInput();
+    Clip& star = panel_["star"];
+    for (int shown = 1; shown <= 3; ++shown)
+        star.onFrame(QString("s%1").arg(shown + 1), [this, shown] { nextStar(shown); });
+    star.playFrom("s1");
+    shell_.sounds.Playsound("starfix");
+}
+
+void LevelCompletion::nextStar(int shown) {
+    if (shown < stars_) return shell_.sounds.Playsound("starfix");
+    Clip& star = panel_["star"];
+    star.goTo("s5");
+    for (int number = 1; number <= 3; ++number) star[QString("s%1").arg(number)].goTo(number <= stars_ ? 2 : 1);
+    nextstop_.reset();
+}
+
+void LevelCompletion::congpanelvisible() {
+    static const QList<int> signInLevels{3, 9, 13, 17, 21, 24};
+    if (!shell_.configuration[saved::ULrateusstar] && level_ % 5 == 0) shell_.services.rateuspanell();
+    if (signInLevels.contains(level_)) shell_.services.offerSignIn();
+}
+
+/// The buttons outlive this object for the length of a press, so they hold on to the level alone.
+void LevelCompletion::Nxtadd() {
+    Clip& buttons = panel_["moveX"];
+    RunningLevel& running = running_;
+    Shell& shell = shell_;
+    buttons["mcNext"].show(level_ < saved::levels);
+    Shell::onPress(buttons["mcNext"], [&running] { running.startNext(); });
+    Shell::onPress(buttons["playagnbtn1"], [&running] { running.startAgain(); });
+    Shell::onPress(buttons["Home_btn"], [&running, &shell] {
+        shell.sounds.ClickSound();
+        running.MainMenu(RunningLevel::Menu::cases);
+    });
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include <QHash>
+
+#include "platform/machine.h"
+#include "shell/configuration.h"
+
+/// The files of the levels. The first ones come with the application; the others are fetched from the maker's
+/// server when they are played, and kept until they are completed or a newer version is out.
+class LevelFiles {
+public:
+    LevelFiles(Machine& machine, Configuration& configuration) : machine_(machine), configuration_(configuration) {}
+
+    static bool isPackaged(int level) { return level <= offcount; }
+    bool isStored(int level) const { return machine_.storage.exists(name(level)); }
+
+    /// None when the file is missing, damaged or not the maker's.
+    [[nodiscard]] std::unique_ptr<Module> open(int level) const;
+
+    QString address(int level) const;   ///< empty: this build has no server
+    [[nodiscard]] bool store(int level, const QByteArray& file);
+
+    void DeleteFile(int level);
+    void DeleteFileCheck();   ///< of all completed levels
+
+    void levelVersionCheckFun();   ///< asks the server for the newest versions
+    void deleteOutdated();
+
+private:
+    static constexpr int offcount = 8;
+    static QString name(int level) { return Module::fileName("Qm_" + QString::number(level)); }
+    static QString versionKey(int level) { return "L" + QString::number(level); }
+    int storedVersion(int level) const { return configuration_.number(versionKey(level), 1); }
+
+    Machine& machine_;
+    Configuration& configuration_;
+    std::unique_ptr<Request> versionList_;
+    QHash<int, int> LevelVersionCheck_;   ///< level -> newest version
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "shell/shell.h"
+
+/// Coins for an achievement inside a level, once a level.
+class LevelReward {
+public:
+    explicit LevelReward(Shell& shell) : shell_(shell) {}
+
+    void achievementrewards1(int level);
+
+private:
+    void claimrewards11();
+
+    Shell& shell_;
+};

@@ -1,0 +1,92 @@
+#include "shell/levelselection.h"
+
+static constexpr struct {
+    int first, last;
+} pageLevels[] = {{1, 10}, {11, 20}, {21, 26}};
+
+/// Their panels and pages come with the coins and the online services.
+static const char* const waiting[] = {"stmc",    "newsbtn", "exm",      "sharebtn",  "contactbtn",
+                                      "mailozk", "fbozk",   "instaozk", "tweetozk", "watsappozk"};
+static const char* const otherGames[] = {"btnn1", "btnn2", "btnn3", "btnn4", "txt3"};
+
+LevelSelection::LevelSelection(Shell& shell) : shell_(shell) {
+    shell.timeline->onFrame("selectionLevel", [this] { enter(); });
+}
+
+void LevelSelection::enter() {
+    levePanel_ = shell_.machine.library.create("level_mc");
+    shell_["mMc2"].add(levePanel_);
+    for (const char* button : waiting) levels()[button].hide();
+    Shell::onPress(levels()["home"], [this] { onclcikHomebtn2(); });
+    for (int level = 1; level <= saved::levels; ++level) {
+        shell_.configuration.addOnce(saved::LevelOpenedArr, level);
+        shell_.configuration.addOnce(saved::RarrWaitingRemove, level);
+    }
+    turnTo(pageOfCurrentLevel());
+    shell_.economy.updateCoins();
+}
+
+void LevelSelection::showBalance() {
+    if (shell_.shows("selectionLevel")) levels()["coins_mc.txtCoins"].setText(QString::number(shell_.economy.balance()));
+}
+
+void LevelSelection::onclcikHomebtn2() {
+    shell_.sounds.ClickSound();
+    shell_.goTo("Title");
+}
+
+// ---------------------------------------------------------------- pages
+
+int LevelSelection::pageOfCurrentLevel() const {
+    if (shell_.configuration[saved::lastEntryNo] == 0) return 1;
+    int page = 1;
+    while (pageLevels[page - 1].last < shell_.configuration[saved::ssst]) ++page;
+    return page;
+}
+
+void LevelSelection::turnTo(int page) {
+    pages().goTo(page);
+    shell_.configuration.set(saved::TLevelSelectNO, page);
+    levelCheck_fun2();
+}
+
+void LevelSelection::levelCheck_fun2() {
+    const int page = pages().frame();
+    const auto [first, last] = pageLevels[page - 1];
+    for (int level = first; level <= last; ++level) {
+        Clip& button = pages()[QString("L%1").arg(level)];
+        button.goTo(faceOf(level));
+        button["Lnum"].setText(QString::number(level));
+        Shell::onPress(button, [this, level] { onSlideChange(level); });
+    }
+    const auto arrow = [&](const char* name, int way) {
+        Shell::onPress(pages()[name], [this, page, way] {
+            shell_.sounds.ClickSound();
+            shell_.sounds.Playsound("levelmove");
+            turnTo(page + way);
+        });
+    };
+    if (page < 3) arrow("btn1", 1);
+    if (page > 1) arrow("btn2", -1);
+    if (page == 3) for (const char* game : otherGames) pages()[game].hide();
+}
+
+// ---------------------------------------------------------------- levels
+
+LevelSelection::Face LevelSelection::faceOf(int level) const {
+    const Configuration& configuration = shell_.configuration;
+    if (configuration[saved::lastEntryNo] == level) return current;
+    if (configuration.isCompleted(level)) return completed;
+    if (configuration[saved::PlayingLevel].contains(level)) return playing;
+    return configuration[saved::LevelOpenedArr].contains(level) ? open : locked;
+}
+
+void LevelSelection::onSlideChange(int level) {
+    shell_.sounds.ClickSound();
+    if (faceOf(level) == locked) return;
+    shell_.configuration.set(saved::ssst, level);
+    shell_.configuration.addOnce(saved::LevelOpenedArr, level);
+    shell_.configuration.addOnce(saved::PlayingLevel, level);
+    shell_.configuration.MainStorage();
+    shell_.goTo("game page");
+}

@@ -1,0 +1,82 @@
+#include "shell/loadingscreen.h"
+
+LoadingScreen::LoadingScreen(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
+    shell.timeline->onFrame("game page", [this] { enter(); });
+}
+
+void LoadingScreen::enter() {
+    level_ = shell_.configuration[saved::ssst];
+    shell_.configuration.set(saved::lastEntryNo, std::min(level_, saved::levels));
+    for (const char* element : {"weak", "refresBtn", "txtInfo1", "loadTxt", "LoaderBar3", "board", "LHomebtn"})
+        shell_[element].hide();
+    Shell::onPress(shell_["LHomebtn"], [this] { LHomebtn_fun(); });
+    Shell::onPress(shell_["refresBtn"], [this] {
+        shell_.sounds.ClickSound();
+        enter();
+    });
+    CheckFileValidate();
+}
+
+void LoadingScreen::CheckFileValidate() {
+    if (LevelFiles::isPackaged(level_) || shell_.levelFiles.isStored(level_))
+        next_ = shell_.after(1, [this] { open(); });   // the level before it goes first
+    else DownloadFile();
+}
+
+void LoadingScreen::open() {
+    stopWaiting();
+    auto module = shell_.levelFiles.open(level_);
+    if (module && running_.FileAfterloaded(std::move(module), level_)) return;
+    shell_.levelFiles.DeleteFile(level_);   // the same file would fail again
+    showError();
+}
+
+// ---------------------------------------------------------------- fetching
+
+void LoadingScreen::DownloadFile() {
+    constexpr int slow = 30000;
+    for (const char* element : {"loadTxt", "LoaderBar3", "board", "LHomebtn"}) shell_[element].show();
+    showProgress(1);
+    slowNotice_ = shell_.after(slow, [this] { shell_["weak"].show(); });
+    download_ = std::make_unique<Request>(
+        shell_.machine.network, shell_.levelFiles.address(level_), [this](const Answer& file) { DownloadComplete(file); },
+        [this](qint64 loaded, qint64 total) { displayDownloadprogress(loaded, total); });
+}
+
+/// A server that doesn't tell the size gets a full bar at once.
+void LoadingScreen::displayDownloadprogress(qint64 loaded, qint64 total) {
+    showProgress(total > 0 ? int(100 * loaded / total) : 100);
+}
+
+void LoadingScreen::showProgress(int percent) {
+    for (const char* bar : {"LoaderBar3", "board"}) shell_[bar].goTo(percent);
+}
+
+void LoadingScreen::DownloadComplete(const Answer& file) {
+    if (file && shell_.levelFiles.store(level_, *file)) open();
+    else showError();
+}
+
+void LoadingScreen::stopWaiting() {
+    shell_.cancel(std::exchange(slowNotice_, 0));
+    shell_.cancel(std::exchange(next_, 0));
+}
+
+// ---------------------------------------------------------------- when it fails, or takes too long
+
+void LoadingScreen::showError() {
+    stopWaiting();
+    shell_["loadTxt"].hide();
+    for (const char* element : {"txtInfo1", "refresBtn", "LHomebtn"}) shell_[element].show();
+}
+
+void LoadingScreen::LHomebtn_fun() {
+    constexpr int goodbye = 500;
+    shell_["LHomebtn"].off(Touch::press, "shell");
+    shell_["refresBtn"].off(Touch::press, "shell");
+    stopWaiting();
+    download_.reset();
+    shell_.sounds.gamesound1();
+    shell_.sounds.ClickSound();
+    next_ = shell_.after(goodbye, [this] { shell_.goTo("selectionLevel"); });
+}

@@ -1,0 +1,57 @@
+#include "shell/productinformation.h"
+
+#include <QDomDocument>
+
+void ProductInformation::load_newgamefun() {
+    const QString server = shell_.machine.build.contentServer;
+    if (server.isEmpty()) return;
+    const QString address = server + "quill_marsh/android_assets/quillmarsh.xml?" + QString::number(shell_.clock().now());
+    request_ = std::make_unique<Request>(shell_.machine.network, address, [this](const Answer& answer) {
+        if (answer) processXML(*answer);
+    });
+}
+
+void ProductInformation::processXML(const QByteArray& text) {
+    QDomDocument list;
+    if (!list.setContent(text)) return;
+    const auto value = [&](const char* element, const char* attribute) {
+        return list.documentElement().firstChildElement(element).attribute(attribute);
+    };
+    Configuration& configuration = shell_.configuration;
+    version1_ = value("Vessarinev7", "id");
+    configuration.set(saved::upcoming1, value("Categorycount", "id1").toInt());
+    configuration.set(saved::upcoming2, configuration[saved::upcoming1] + 1);
+    configuration.set(saved::cate2, value("cate2", "id"));
+    configuration.set(saved::cate3, value("cate3", "id"));
+    configuration.set(saved::swftotal, value("swfcount", "id").toInt());
+
+    bool known = false, announced = false;   // a version like 1.2.3 is no number, and compares with none
+    const double running = shell_.machine.build.version.toDouble(&known), newest = version1_.toDouble(&announced);
+    if (known && announced && running < newest && value("UpdatePanel", "id") == "YES") offerUpdate();
+    offerReward();
+}
+
+void ProductInformation::offerUpdate() {
+    Clip& panel = shell_["updatePanel"];
+    panel.show();
+    Shell::onPress(panel["goStoreBtn"], [this] {
+        shell_.sounds.ClickSound();
+        shell_.device.openLink(shell_.machine.build.storePage);
+    });
+    shell_.configuration.set(saved::IsUpdateClicked, true);
+}
+
+void ProductInformation::offerReward() {
+    const bool updated = shell_.configuration[saved::IsUpdateClicked] && version1_ == shell_.machine.build.version;
+    if (!shell_.shows("Title")) return;
+    shell_["rewardPanel"].show(updated);
+    Shell::onPress(shell_["rewardPanel.claim"], [this] { ClaimBonus(); });
+}
+
+void ProductInformation::ClaimBonus() {
+    constexpr int coins = 10;
+    shell_["rewardPanel"].hide();
+    shell_.configuration.set(saved::IsUpdateClicked, false);
+    shell_.economy.add(coins);
+    shell_.sounds.ClickSound();
+}

@@ -1,0 +1,126 @@
+#include "shell/runninglevel.h"
+
+#include "shell/levelcompletion.h"
+#include "ui/elements.h"
+
+RunningLevel::RunningLevel(Shell& shell) : shell_(shell) {}
+
+RunningLevel::~RunningLevel() {
+    completion_.reset();
+    level_.reset();
+}
+
+static QString folderOf(int level) { return ":/level" + QString::number(level); }
+
+bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
+    std::unique_ptr<Level> level(module->call<Level*>("createLevel"));
+    if (!level) return false;
+    module_ = std::move(module);
+    level_ = std::move(level);
+    number_ = number;
+    record_ = shell_.records.record(number);
+    shell_.machine.library.add(folderOf(number));
+
+    shell_.configuration.addOnce(saved::RarrWaitingRemove, number);
+    shell_.configuration.addOnce(saved::LevelOpenedArr, number);
+    shell_.services.logLevelStartEvent(number);
+    shell_.sounds.stopAll();
+    level_->getAccess(*this, number);
+    level_->begin();
+    shell_.economy.updateCoins();
+    return true;
+}
+
+void RunningLevel::changeLanguage() {
+    completion_.reset();
+    shell_["MC1"].show();
+    level_->getAccess(*this, number_);
+}
+
+// ---------------------------------------------------------------- leaving
+
+void RunningLevel::MainMenu(Menu menu) {
+    shell_.sounds.stopAll();
+    if (level_) {
+        keepProgress();
+        shell_.configuration.set(saved::LastEntryLevel, number_);
+        level_->removel();
+        storeData1(level_->record());
+        remove();
+    }
+    shell_.sounds.gamesound1();
+    shell_.configuration.MainStorage();
+    shell_.goTo(menu == Menu::title ? "Title" : "selectionLevel");
+    shell_.services.CheckNetBeforeSave();
+    shell_.services.newGamePromotion();
+}
+
+void RunningLevel::startAgain() {
+    level_->resets();
+    level_->clear();
+    MainMenu(Menu::cases);
+    shell_.sounds.ClickSound();
+    shell_.goTo("game page");
+}
+
+void RunningLevel::startNext() {
+    const int next = number_ + 1;
+    MainMenu(Menu::cases);
+    shell_.sounds.ClickSound();
+    shell_.configuration.set(saved::ssst, next);
+    shell_.goTo("game page");
+}
+
+/// Whoever pressed the button that leads out still stands in the level's code, so the code goes a moment later.
+void RunningLevel::remove() {
+    shell_.cancel(std::exchange(storing_, 0));
+    completion_.reset();
+    level_.reset();
+    shell_["MC1"].clear();
+    shell_["MC1"].show();
+    shell_.machine.library.remove(folderOf(number_));
+    shell_.after(1, [this, module = std::shared_ptr<Module>(std::move(module_))] {
+        shell_.machine.stage.leave();   // the finger may still be held by one of the level's clips
+    });
+}
+
+// ---------------------------------------------------------------- pausing
+
+void RunningLevel::pause() {
+    if (!level_) return;
+    if (level_->inPlay()) keepProgress();
+    level_->pause();
+    storeData1(level_->record());
+}
+
+void RunningLevel::resume() {
+    if (level_) level_->resume();
+}
+
+int RunningLevel::solvedPercent() const {
+    if (level_->gameMc().label() == "cong") return 100;
+    const Clip* meter = level_->gameMc().find("gamebtn.MfGamePlayUI.progressbar.Txt");
+    return meter ? std::clamp(meter->text().toInt(), 0, 100) : 0;
+}
+
+void RunningLevel::keepProgress() {
+    shell_.configuration.setElement(saved::PROGRESS_COUNT, number_, solvedPercent());
+}
+
+// ---------------------------------------------------------------- what the level asks for
+
+void RunningLevel::storeData1(const Object& record) {
+    shell_.cancel(std::exchange(storing_, 0));
+    record_ = record;
+    shell_.records.storeData1(number_, record);
+}
+
+void RunningLevel::recordChanged() {
+    if (!storing_) storing_ = shell_.after(1000, [this] { storeData1(record_); });
+}
+
+ClipPointer RunningLevel::getClass(const Name& name) { return createElement(library(), name, *commonCode); }
+
+void RunningLevel::shared_object(int level, Clip& panel) {
+    completion_ = std::make_unique<LevelCompletion>(shell_, *this, level, panel);
+}

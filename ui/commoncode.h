@@ -1,0 +1,21 @@
+#pragma once
+
+/// What the buttons of the shared interface ask of the application. A case's own code knows nothing of it.
+class CommonCode {
+public:
+    virtual ~CommonCode() = default;
+
+    virtual int level() const = 0;   ///< the number of the running case
+
+    virtual void pauseGame() = 0;
+    virtual void outMenuClose() = 0;   ///< the settings
+    virtual void GotoLevels() = 0;     ///< leaves for the title
+    virtual void GotoHome() = 0;       ///< leaves for level selection
+    virtual void Nplayagnfn() = 0;     ///< the same case from its beginning
+    virtual void Mlevelskipfun() = 0;
+    virtual void langbtnfun() = 0;
+
+    enum class Switch { music, effects, voices, payWithoutAsking };
+    virtual bool isOn(Switch which) const = 0;
+    virtual void flip(Switch which) = 0;
+};
