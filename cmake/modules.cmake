@@ -15,6 +15,7 @@ function(add_module name)
 "#include \"platform/bundle.h\"
 extern \"C\" const uchar ${bundle}_bundle_start[];
 static const Bundle bundle{${bundle}_bundle_start};
+extern \"C\" const char* moduleFolder() { return \":/${bundle}\"; }
 " @ONLY)
 
   add_library(${name} MODULE ${MODULE_SOURCES} ${CMAKE_CURRENT_BINARY_DIR}/${name}_bundle.cpp)

@@ -10,8 +10,6 @@ RunningLevel::~RunningLevel() {
     level_.reset();
 }
 
-static QString folderOf(int level) { return ":/level" + QString::number(level); }
-
 bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
     std::unique_ptr<Level> level(module->call<Level*>("createLevel"));
     if (!level) return false;
@@ -19,7 +17,7 @@ bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
     level_ = std::move(level);
     number_ = number;
     record_ = shell_.records.record(number);
-    shell_.machine.library.add(folderOf(number));
+    shell_.machine.library.add(module_->folder());
 
     shell_.configuration.addOnce(saved::RarrWaitingRemove, number);
     shell_.configuration.addOnce(saved::LevelOpenedArr, number);
@@ -78,7 +76,7 @@ void RunningLevel::remove() {
     level_.reset();
     shell_["MC1"].clear();
     shell_["MC1"].show();
-    shell_.machine.library.remove(folderOf(number_));
+    shell_.machine.library.remove(module_->folder());
     shell_.after(1, [this, module = std::shared_ptr<Module>(std::move(module_))] {
         shell_.machine.stage.leave();   // the finger may still be held by one of the level's clips
     });

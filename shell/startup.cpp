@@ -43,7 +43,7 @@ void StartUp::intro() {
 }
 
 void StartUp::purchase() {
-    load("VornelUI", ":/ui", [this] { handOver("ganalytics"); });
+    load("VornelUI", [this] { handOver("ganalytics"); });
 }
 
 void StartUp::ganalytics() {
@@ -67,7 +67,7 @@ void StartUp::coremob() {
 void StartUp::preloader() {
     shell_.services.newGamePromotion();
     product_.load_newgamefun();
-    load("DesignPanel", ":/designpanel", [this] { handOver("Maintitle", 100); });
+    load("DesignPanel", [this] { handOver("Maintitle", 100); });
 }
 
 void StartUp::Maintitle() {
@@ -79,18 +79,18 @@ void StartUp::Maintitle() {
 }
 
 /// Without its modules the game can't go on, but the player can try again.
-void StartUp::load(const QString& name, const QString& folder, const Action& then) {
+void StartUp::load(const QString& name, const Action& then) {
     const Module::Trust& trust = shell_.machine.build.trust;
     if (auto module = Module::open(trust.folder + '/' + Module::fileName(name), trust)) {
+        shell_.machine.library.add(module->folder());
         modules_.push_back(std::move(module));
-        shell_.machine.library.add(folder);
         return then();
     }
     Clip& problem = shell_["startProblem"];
     problem.show();
     Shell::onPress(problem["retry"], [=, this, &problem] {
         problem.hide();
-        load(name, folder, then);
+        load(name, then);
     });
 }
 

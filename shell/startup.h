@@ -22,7 +22,7 @@ private:
     void preloader();     ///< the dialogs that follow the language
     void Maintitle();
 
-    void load(const QString& module, const QString& folder, const Action& then);
+    void load(const QString& module, const Action& then);
     void handOver(const Name& step, int milliseconds = 1);
 
     Shell& shell_;
