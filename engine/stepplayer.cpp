@@ -132,6 +132,10 @@ void StepPlayer::showThings() {
         spark->clear();
         if (std::holds_alternative<Drop>(step().deed)) spark->add(play_.host().getClass("hitspark"));
     }
+    for (const Step& row : table_.steps)   // help for a puzzle comes with the puzzle
+        if (const auto* solve = std::get_if<Solve>(&row.deed); solve && solve->bar)
+            for (const Name& help : {solve->bar->clip, solve->bar->slide})
+                if (Clip* early = help.isEmpty() ? nullptr : play_.overlay.clip().find(help)) early->hide();
 }
 
 void StepPlayer::runLoops() {
