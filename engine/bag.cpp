@@ -12,7 +12,7 @@ static const QRectF marker(-12, -12, 24, 24);   ///< the middle of a thing: this
 static constexpr double upright = -90;
 
 Clip& Bag::container() const { return play_.scene()["mcContent.mcContainer"]; }
-Clip& Bag::cell(int slot) const { return container()[Name("inventoryUI.cell" + QString::number(slot + 1))]; }
+Clip& Bag::cell(int slot) const { return container()[Name("inventoryUI.MinvUI.cell" + QString::number(slot + 1))]; }
 QPointF Bag::home(int slot) const { return {7 + spacing * (slot + 1), 55}; }
 
 void Bag::build() {

@@ -46,17 +46,16 @@ struct PuzzleScreen {
     Name opens = "";          ///< the view there that solving it opens
 };
 
-/// A conversation: pages over the room, each spoken, until it has been read once.
+/// A conversation: pages of a panel over the room, each spoken, until it has been read once. A panel may serve
+/// several of them.
 struct Story {
-    struct Line {
-        Name text, speaker, voice;
-    };
     Name panel;
     Variable read;
-    std::vector<Line> lines;
+    std::vector<Name> voices;    ///< one a page
     std::vector<Name> places;    ///< the rooms or views in which it begins
     Condition when;
     int after = 200;             ///< milliseconds
+    int firstPage = 1;
     bool skipSilences = false;   ///< skipping it also cuts the line that is being spoken
 };
 

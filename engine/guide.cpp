@@ -101,6 +101,7 @@ void Guide::finish() {
 }
 
 void Guide::tick() {
-    const bool atRest = !play_.scene().inputLocked() && !play_.stories.begin() && pages().frame() == guided;
-    if (guiding() && atRest && play_.state()[task1] && !play_.hinter.showing()) play_.hinter.guide();
+    if (!guiding() || !play_.state()[task1] || play_.hinter.showing()) return;
+    const bool atRest = !play_.scene().inputLocked() && !play_.stories.begin() && !play_.objectives.listOpen();
+    if (atRest && pages().frame() == guided) play_.hinter.guide();
 }

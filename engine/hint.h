@@ -6,7 +6,7 @@
 struct Hint {
     enum Kind {
         nothing,
-        step,      ///< what is to do next in the open view: a hand on it, or the thing to drag there
+        step,      ///< what is to do next in the open view, or in a picture of the room: a hand on it, or the thing to drag there
         closeUp,   ///< a glow on that close-up's spot in its room
         item,      ///< a thing in the strip that can be looked at closely
         way,       ///< the arrow to another room

@@ -6,6 +6,8 @@ static const char* const pointers[] = {"BGHintpath_mc", "FreeZoomHintpath_mc", "
 
 // ---------------------------------------------------------------- choosing
 
+StepPlayer* Hinter::steps() const { return play_.overlay.isOpen() ? play_.overlay.steps() : play_.roomPicture.steps(); }
+
 Hint Hinter::next() const {
     std::vector<HintRow> rows;
     if (const View* view = play_.overlay.view()) {
@@ -27,7 +29,7 @@ bool Hinter::possible(const Hint& hint) const {
     if (hint.kind == Hint::item) return play_.state().holds({hint.number});
     if (hint.kind == Hint::way) return play_.scene()[hint.clip].shown();
     if (hint.kind != Hint::step) return true;
-    const StepPlayer* steps = play_.overlay.steps();
+    const StepPlayer* steps = this->steps();
     if (!steps || steps->finished() || std::holds_alternative<Solve>(steps->step().deed)) return false;
     const auto* drop = std::get_if<Drop>(&steps->step().deed);
     return !drop || play_.state().holds(drop->item);
@@ -42,7 +44,7 @@ void Hinter::ask() {
     if (play_.objectives.listOpen())
         return glow("FreeZoomHintpath_mc", play_.scene()["taskcompl12.taskclosebtn"].boxOnCanvas().center());
     const Hint hint = next();
-    const bool drag = hint.kind == Hint::step && std::holds_alternative<Drop>(play_.overlay.steps()->step().deed);
+    const bool drag = hint.kind == Hint::step && std::holds_alternative<Drop>(steps()->step().deed);
     if (drag || hint.kind == Hint::item) sell(hint, 1);
     else if (hint.kind == Hint::closeUp) sell(hint, 2);
     else if (hint.kind == Hint::text) sell(hint, 4);
@@ -53,7 +55,7 @@ int Hinter::paidId(const Hint& hint) const {
     if (hint.kind == Hint::closeUp) return play_.table().hintIds[size_t(hint.number)];
     if (hint.kind == Hint::text) return hint.paidId;
     if (hint.kind == Hint::item) return 100 + hint.number;
-    return 100 + std::get<Drop>(play_.overlay.steps()->step().deed).item.id;
+    return 100 + std::get<Drop>(steps()->step().deed).item.id;
 }
 
 void Hinter::sell(const Hint& hint, int kind) {
@@ -121,7 +123,7 @@ void Hinter::show(const Hint& hint) {
 }
 
 void Hinter::showStep() {
-    const StepPlayer& steps = *play_.overlay.steps();
+    const StepPlayer& steps = *this->steps();
     if (const auto* drop = std::get_if<Drop>(&steps.step().deed)) showThing(drop->item, steps.spot());
     else glow("FreeZoomHintpath_mc", steps.spot());
 }

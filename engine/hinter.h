@@ -26,6 +26,7 @@ public:
 
 private:
     Hint next() const;
+    StepPlayer* steps() const;           ///< what is to do in the open view, or in the room itself
     bool possible(const Hint& hint) const;
     int paidId(const Hint& hint) const;
     void sell(const Hint& hint, int kind);

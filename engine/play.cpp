@@ -4,6 +4,7 @@ Play::Play(LevelHost& host, const Case& table, State& state, Clip& scene)
     : Scope(scene.clock()), host_(host), table_(table), state_(state), scene_(scene) {}
 
 void Play::start() {
+    hideAtFirst();
     display.build();
     bag.build();
     resume();
@@ -14,6 +15,13 @@ void Play::start() {
     for (const auto& [when, where] : table_.start)
         if (when.isTrue(state_)) return goTo(where);
     goTo(Name(state_.place()));
+}
+
+void Play::hideAtFirst() {
+    QStringList away{"panell", "taskcompl", "taskcompl12", "Mtxt", "mcHintContainer", "_tween12", "tp"};
+    for (const Story& story : table_.stories) away << story.panel;
+    if (table_.tutorial) away << "tutorial" << "FinalTut";
+    for (const QString& clip : away) scene_[clip].hide();
 }
 
 void Play::pause() {

@@ -50,6 +50,7 @@ public:
     }
 
 private:
+    void hideAtFirst();
     void enterRoom(const Room& room);
     void enterFilm(const CutScene& film);
     void enterPuzzle(const PuzzleScreen& screen);

@@ -65,6 +65,12 @@ std::vector<Clip*> RoomPicture::openSpots() const {
     return open;
 }
 
+StepPlayer* RoomPicture::steps() const {
+    for (const auto& player : players_)
+        if (!player->finished()) return player.get();
+    return nullptr;
+}
+
 StepPlayer* RoomPicture::whoWants(Item item, const QRectF& marker) const {
     for (const auto& player : players_)
         if (player->wants(item, marker)) return player.get();

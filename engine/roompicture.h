@@ -17,6 +17,7 @@ public:
     bool isOpen(const Spot& spot) const { return !spot.done.isTrue(state()); }
     std::vector<Clip*> openSpots() const;             ///< all that can be touched now
 
+    StepPlayer* steps() const;                        ///< of the first picture in the room that isn't finished
     StepPlayer* whoWants(Item item, const QRectF& marker) const;
 
 private:

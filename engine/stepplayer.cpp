@@ -251,8 +251,6 @@ void StepPlayer::arm(const Solve& solve) {
 }
 
 void StepPlayer::arm(const Page& page) {
-    part("txt").setTextKey(page.text);
-    part("txt1").setTextKey(Name("who." + page.speaker.text()));
     part(page.button).hide();
     play_.sounds.speak(page.voice, [self = shared_from_this(), &page] { self->part(page.button).show(); });
     part(page.button).on(Touch::click, "page", [self = shared_from_this(), &page] {

@@ -69,9 +69,9 @@ struct Solve {
     std::optional<Bar> bar;
 };
 
-/// A page of a cut-scene: a line, and the button that goes on when it has been spoken.
+/// A page of a film: a line, and the button that goes on when it has been spoken.
 struct Page {
-    Name text, speaker, voice;
+    Name voice;
     Name button;
     Name sound = "";
 };

@@ -32,44 +32,38 @@ void Storyteller::open(const Story& story) {
     play_.bag.letGo();
     open_ = &story;
     panel().show();
-    arm();
     turnTo(0);
 }
 
-void Storyteller::arm() {
-    const auto on = [this](const Name& button, Action action) { panel()[button].on(Touch::press, "story", std::move(action)); };
-    on("nextbtn", [this] {
-        play_.sounds.play("Marrowsnd");
-        turnTo(page_ + 1);
-    });
-    on("prevbtn", [this] {
-        play_.sounds.play("Marrowsnd");
-        turnTo(page_ - 1, false);
-    });
-    on("skipbtn", [this] { close(true); });
-    on("closetextbtn", [this] { close(false); });
-}
+bool Storyteller::isLast() const { return page_ + 1 == int(open_->voices.size()); }
 
 /// The way on appears when the line has been spoken; going back repeats nothing.
-void Storyteller::turnTo(size_t page, bool speaking) {
+void Storyteller::turnTo(int page, bool speaking) {
     page_ = page;
-    const Story::Line& line = open_->lines[page];
-    const bool last = page + 1 == open_->lines.size();
-    Clip& panel = this->panel();
-    if (panel.hasLabel(line.speaker)) panel.goTo(line.speaker);
-    panel["txt"].setTextKey(line.text);
-    panel["txt1"].setTextKey(Name("who." + line.speaker.text()));
-    panel["prevbtn"].show(page > 0);
-    const auto showWayOn = [this, last](bool shown) {
-        if (!open_) return;
-        this->panel()["nextbtn"].show(shown && !last);
-        this->panel()["closetextbtn"].show(shown && last);
-        this->panel()["panel23"].show(shown);
-        this->panel()["txt2"].show(shown);
+    panel().goTo(open_->firstPage + page);
+    const auto on = [this](const Name& button, Action action) {
+        if (Clip* clip = panel().find(button)) clip->on(Touch::press, "story", std::move(action));
     };
+    const auto turn = [this](int by) {
+        return [this, by] {
+            play_.sounds.play("Marrowsnd");
+            turnTo(page_ + by, by > 0);
+        };
+    };
+    on("nextbtn", turn(1));
+    on("prevbtn", turn(-1));
+    on("skipbtn", [this] { close(true); });
+    on("closetextbtn", [this] { close(false); });
     showWayOn(!speaking);
-    if (speaking) play_.sounds.speak(line.voice, [showWayOn] { showWayOn(true); });
+    if (speaking) play_.sounds.speak(open_->voices[size_t(page)], [this] { showWayOn(true); });
     else play_.sounds.stopLine();
+}
+
+void Storyteller::showWayOn(bool shown) {
+    if (!open_) return;   // skipped, and the line went on
+    panel()[isLast() ? "closetextbtn" : "nextbtn"].show(shown);
+    panel()["panel23"].show(shown);
+    panel()["txt2"].show(shown);
 }
 
 void Storyteller::close(bool skipped) {

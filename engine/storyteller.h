@@ -17,13 +17,14 @@ public:
 private:
     const Story* due() const;
     void open(const Story& story);
-    void turnTo(size_t page, bool speaking = true);
-    void arm();
+    void turnTo(int page, bool speaking = true);
+    void showWayOn(bool shown);
+    bool isLast() const;
     void close(bool skipped);
     Clip& panel() const;
 
     Play& play_;
     const Story* open_ = nullptr;
-    size_t page_ = 0;
+    int page_ = 0;              ///< from 0
     int waiting_ = 0;
 };

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/caselevel.h"
+#include "platform/stage.h"
+
+/// An application that grants everything, so that a case can be played in a test: with the finger, on the stage.
+class TestHost : public LevelHost {
+public:
+    Library& library() override { return library_; }
+    Mixer& mixer() override { return mixer_; }
+    Clip& stage() override { return root(); }
+    Clip& root() { return stage_.root(); }
+
+    bool effctsound() const override { return false; }
+    bool bgsoundon() const override { return false; }
+    bool voicesound() const override { return false; }
+
+    Object record(int) override { return record_; }
+    void storeData1(const Object& record) override { record_ = record; }
+    void recordChanged() override { ++changes; }
+
+    ClipPointer getClass(const Name& name) override { return library_.create(name); }
+    void eneryadded() override {}
+
+    int totalHintCount() const override { return 100; }
+    bool isHintPaid(const QString& key) const override { return paid.contains(key); }
+    bool isOverviewHintPaid(const QString&) const override { return false; }
+    bool isSkipPaid(const QString&) const override { return false; }
+    void deductHintPuzzleCoins(Granted granted, int level, int hint, int) override {
+        paid << QString::number(level) + QString::number(hint);
+        granted(true);
+    }
+    void deductnewHintPuzzleCoins(Granted granted, int, int) override { granted(true); }
+    void deductSkipPuzzleCoins(Granted granted, int, int) override { granted(true); }
+    void reduceSkip(Granted granted, int, int) override { granted(true); }
+    void EarnPanelFun() override {}
+
+    void shared_object(int, Clip&) override { completed = true; }
+
+    Clock clock;
+    QStringList paid;
+    int changes = 0;
+    bool completed = false;
+
+private:
+    Library library_{clock};
+    Mixer mixer_{clock, Mixer::Output::none};
+    Stage stage_{library_};
+    Object record_;
+
+public:
+    Stage& canvas() { return stage_; }
+};
