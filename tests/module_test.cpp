@@ -1,22 +1,12 @@
 #include "platform/module.h"
 
-#include <gtest/gtest.h>
-
 #include <QFile>
-#include <QProcess>
 #include <QTemporaryDir>
 
 #include "platform/value.h"
+#include "tests/maker.h"
 
 namespace {
-
-/// Runs the signing tool and gives what it prints.
-QByteArray sign(const QStringList& arguments) {
-    QProcess tool;
-    tool.start(SIGN_TOOL, arguments);
-    EXPECT_TRUE(tool.waitForFinished() && tool.exitCode() == 0) << tool.readAllStandardError().toStdString();
-    return tool.readAllStandardOutput().trimmed();
-}
 
 class DownloadedModule : public testing::Test {
 protected:

@@ -1,46 +1,8 @@
 #include "platform/network.h"
 
-#include <gtest/gtest.h>
-
-#include <QCoreApplication>
-#include <QElapsedTimer>
-#include <QTcpServer>
-#include <QTcpSocket>
-#include <map>
+#include "tests/maker.h"
 
 namespace {
-
-/// Answers each path with the bytes given for it, then hangs up.
-class Server {
-public:
-    std::map<QByteArray, QByteArray> answers;
-    int asked = 0;
-
-    Server() {
-        server.listen(QHostAddress::LocalHost);
-        QObject::connect(&server, &QTcpServer::newConnection, [this] {
-            QTcpSocket* visitor = server.nextPendingConnection();
-            QObject::connect(visitor, &QTcpSocket::readyRead, visitor, [this, visitor] {
-                ++asked;
-                visitor->write(answers[visitor->readAll().split(' ').value(1)]);
-                visitor->disconnectFromHost();
-            });
-        });
-    }
-    QString address(const QString& path) const {
-        return "http://127.0.0.1:" + QString::number(server.serverPort()) + path;
-    }
-
-private:
-    QTcpServer server;
-};
-
-void waitUntil(const std::function<bool()>& met) {
-    QElapsedTimer time;
-    for (time.start(); !met() && time.elapsed() < 5000;)
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 50);
-    EXPECT_TRUE(met()) << "gave up waiting";
-}
 
 Answer ask(const QString& address, const Request::Progress& progressed = {}) {
     Network network;

@@ -58,7 +58,7 @@ void PlayersFinger::tap(const QString& path) {
     const auto at = touchable(clip);
     if (!at) {
         const Clip* over = stage_.under(clip.boxOnCanvas().center());
-        throw Refusal{path + " can't be pressed: " + (over ? "covered by " + over->path() : "input is off there")};
+        throw Refusal{path + " can't be pressed: " + (over ? "covered by " + over->path() : QString("input is off there"))};
     }
     tap(*at);
 }

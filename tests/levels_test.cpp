@@ -1,0 +1,248 @@
+#include <gtest/gtest.h>
+
+#include "tests/game.h"
+#include "tests/maker.h"
+#include "tests/print.h"
+
+namespace {
+
+/// The game of a maker who has a server with one more level on it: number 9.
+class FetchedLevel : public testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        const QTemporaryDir place;
+        const QString secret = place.filePath("secret"), file = place.filePath("Qm_9.so");
+        publicKey = QByteArray::fromHex(sign({"--new-key", secret}));
+        ASSERT_TRUE(QFile::copy(Module::packaged("Qm_9"), file));
+        sign({secret, file});
+        QFile signedFile(file);
+        ASSERT_TRUE(signedFile.open(QIODevice::ReadOnly));
+        module = signedFile.readAll();
+    }
+
+    void SetUp() override {
+        server.answers["/Qm_9.so"] = answer(module);
+        game.goToTitle();
+        waitForServer();
+    }
+
+    Build build() const {
+        Build build;
+        build.trust.publicKey = publicKey;
+        build.levelFolder = server.address("/");
+        return build;
+    }
+
+    static QByteArray answer(const QByteArray& content) {
+        return "HTTP/1.1 200 OK\r\nContent-Length: " + QByteArray::number(content.size()) + "\r\n\r\n" + content;
+    }
+
+    void waitForServer() {
+        waitUntil([this] { return !game.machine->network.busy(); });
+        game.wait(10);
+    }
+    void play() {
+        game.openLevel(9);
+        waitForServer();
+        ASSERT_TRUE(game.level());
+        game.tap("nxtbtn");
+        game.wait(1000);
+        ASSERT_EQ(game.level()->gameMc().label(), "main1");
+        for (const char* button : {"nextbtn", "closetextbtn", "taskclosebtn"}) {   // whoever greets the player
+            if (game.sees(button)) game.tap(button);
+            game.wait(3000);
+        }
+    }
+    void finish(int seconds) {
+        game.level()->record()["timeCount"] = seconds;
+        game.level()->gameMc().goTo("cong");
+    }
+    Object savedRecord() { return game.file("File1to10.conf")["Game9"].toObject(); }
+    bool isStored() { return game.machine->storage.exists("Qm_9.so"); }
+
+    static inline QByteArray publicKey, module;
+    Server server;
+    Game game{build()};
+};
+
+}   // namespace
+
+TEST_F(FetchedLevel, OpensWhateverHappensOnTheWayOrCanBeFetchedAgain) {
+    QByteArray changed = module;
+    changed[5000] = char(changed[5000] ^ 1);
+    const struct {
+        const char* what;
+        QByteArray answer;
+        bool opens;
+    } cases[]{
+        {"cut half-way", answer(module).left(module.size() / 2), false},
+        {"not found", "HTTP/1.1 404 Not Found\r\nContent-Length: 5\r\n\r\nsorry", false},
+        {"not the maker's", answer(changed), false},
+        {"without a length", "HTTP/1.1 200 OK\r\n\r\n" + module, true},
+        {"whole", answer(module), true},
+    };
+    for (const auto& each : cases) {
+        server.answers["/Qm_9.so"] = each.answer;
+        game.openLevel(9);
+        waitForServer();
+        EXPECT_EQ(bool(game.level()), each.opens) << each.what;
+        EXPECT_EQ(isStored(), each.opens) << each.what;
+        if (!each.opens) {
+            server.answers["/Qm_9.so"] = answer(module);
+            game.tap("refresBtn");
+            waitForServer();
+            EXPECT_TRUE(game.level()) << "again, after " << each.what;
+        }
+        game.level().MainMenu(RunningLevel::Menu::title);
+        game.wait(10);
+        ASSERT_TRUE(game.machine->storage.remove("Qm_9.so"));
+    }
+}
+
+TEST_F(FetchedLevel, IsFetchedOnceAndAgainWhenANewerOneIsOut) {
+    const auto fetchesWhenPlayed = [this] {
+        const int before = server.asked;
+        game.openLevel(9);
+        waitForServer();
+        EXPECT_TRUE(game.level());
+        const int asked = server.asked - before;
+        game.level().MainMenu(RunningLevel::Menu::title);
+        game.wait(10);
+        return asked;
+    };
+    EXPECT_EQ(fetchesWhenPlayed(), 1);
+    EXPECT_EQ(fetchesWhenPlayed(), 0);
+
+    server.answers["/LevelVersionCheck.xml"] = answer("<levels><L5>9</L5><L9>10</L9><L30>2</L30></levels>");
+    game.killAndStart();
+    game.wait(3000);
+    waitForServer();
+    game.goToTitle();
+    EXPECT_FALSE(isStored());
+    EXPECT_EQ(fetchesWhenPlayed(), 1);
+    EXPECT_EQ(fetchesWhenPlayed(), 0);
+    EXPECT_EQ(game.saved().number("L9", 1), 10);
+}
+
+TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {
+    game.openLevel(7);   // no such case
+    EXPECT_TRUE(game.sees("refresBtn"));
+    game.tap("LHomebtn");
+    game.wait(600);
+    EXPECT_EQ(game.screen(), "selectionLevel");
+}
+
+TEST_F(FetchedLevel, KeepsItsRecordThroughPauseAndKill) {
+    play();
+    game.level()->record()["drawer"] = 1;
+    game.tap("pause_btn");
+    EXPECT_EQ(savedRecord()["drawer"], Value(1));
+    const int seconds = game.level()->timeCount();
+    game.wait(5000);
+    EXPECT_EQ(game.level()->timeCount(), seconds);
+    game.tap("continu");
+    game.wait(3500);
+    EXPECT_EQ(game.level()->timeCount(), seconds + 3) << "one clock, not two";
+
+    game.phone.wentToBackground();
+    game.phone.wentToBackground();
+    game.killAndStart();
+    game.goToTitle();
+    game.tap("start_mc");
+    game.wait(10);
+    ASSERT_TRUE(game.level());
+    EXPECT_EQ(game.level()->gameMc().label(), "main1") << "no instructions again";
+    EXPECT_EQ(game.level()->record()["drawer"], Value(1));
+}
+
+TEST_F(FetchedLevel, ChangesItsLanguageAndGoesOn) {
+    play();
+    game.tap("Menu");
+    game.wait(1000);
+    game.tap("gLang_btn");
+    EXPECT_EQ(game.screen(), "LangBg");
+    game.tap("l13");
+    game.tap("Titlecontinue");
+    EXPECT_EQ(game.level()->gameMc().label(), "start");
+    game.tap("btncontinue");
+    game.wait(1000);
+    EXPECT_EQ(game.level()->gameMc().label(), "main1");
+    EXPECT_EQ(game.saved().language(), "danish");
+}
+
+TEST_F(FetchedLevel, EarnsStarsByItsTime) {
+    const struct {
+        int seconds, stars;
+        const char *score, *time;
+    } cases[]{{900, 3, "5345", "0:15:00"}, {901, 2, "4339", "0:15:01"}, {1800, 2, "4339", "0:30:00"}, {3725, 1, "4339", "1:02:05"}};
+    play();
+    for (const auto& each : cases) {
+        finish(each.seconds);
+        EXPECT_EQ(game.text("score1"), each.score);
+        EXPECT_EQ(game.text("MfgameCong.timeText"), each.time);
+        EXPECT_EQ(game.saved()[saved::StarArray1][9], Value(each.stars));
+        game.wait(5000);
+        game.tap("playagnbtn1");
+        waitForServer();
+        game.tap("nxtbtn");
+        game.wait(1000);
+    }
+}
+
+TEST_F(FetchedLevel, LeadsOnWhenItIsSolved) {
+    play();
+    finish(60);
+    EXPECT_FALSE(isStored());
+    EXPECT_EQ(savedRecord(), Object()) << "the next visit is a new game";
+    EXPECT_EQ(game.saved()[saved::LearderValue], 1);
+
+    game.phone.backPressed();   // while the stars still appear
+    game.tap("exit_btn1");
+    EXPECT_EQ(game.screen(), "selectionLevel");
+    game.wait(5000);
+    game.tap("L10");   // the next one is offered, and nothing of the old one holds the buttons
+    EXPECT_EQ(game.saved()[saved::ssst], 10);
+}
+
+TEST_F(FetchedLevel, SkippedEarnsNoStarsButIsCompleted) {
+    play();
+    game.tap("Menu");
+    game.wait(1000);
+    game.tap("gskip_btn");
+    EXPECT_EQ(game.text("score1"), "0");
+    EXPECT_EQ(game.saved()[saved::StarArray1][9], Value(0));
+    EXPECT_TRUE(game.saved().isCompleted(9));
+    game.tap("mcNext");
+    EXPECT_EQ(game.saved()[saved::ssst], 10);
+    EXPECT_FALSE(game.saved()[saved::levelComplete]) << "the next one counts again";
+}
+
+TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
+    play();
+    const struct {
+        const char* solved;
+        int message;
+    } cases[]{{"0", 2}, {"29", 2}, {"30", 3}, {"99", 3}, {"100", 2}, {"", 2}};
+    for (const auto& each : cases) {
+        game.level()->gameMc()["gamebtn.MfGamePlayUI.progressbar.Txt"].setText(each.solved);
+        game.phone.backPressed();
+        EXPECT_EQ(game.machine->stage.root()["shell.exit_panel.mv2.mc"].frame(), each.message) << each.solved;
+        if (each.message == 3) {
+            EXPECT_EQ(game.text("progress_text").toInt(), 100 - QString(each.solved).toInt());
+        }
+        game.phone.backPressed();
+    }
+}
+
+TEST_F(FetchedLevel, SwitchesAreKept) {
+    play();
+    for (const auto& [button, key] : {std::pair{"gbtnMute", &saved::bgsoundon}, {"gbtnMute1", &saved::effctsound},
+                                      {"gbtnMute2", &saved::voicesound}, {"chk_box", &saved::dontshow_hintvar2}}) {
+        const bool before = game.saved()[*key];
+        game.tap("Menu");
+        game.wait(1000);
+        game.tap(button);
+        EXPECT_EQ(game.file("quillmarsh.conf")[key->key], Value(!before)) << button;
+        game.tap("cbtn");
+    }
+}

@@ -1,0 +1,93 @@
+#include <gtest/gtest.h>
+
+#include "tests/game.h"
+#include "tests/print.h"
+
+TEST(StartUp, FirstRunAsksForTheLanguageAndKeepsIt) {
+    MissingNames::take();
+    Game game;
+    game.wait(3000);
+    EXPECT_EQ(game.screen(), "declaration");
+    for (const char* range : {"File1to10.conf", "File11to20.conf", "File21to30.conf", "File31to40.conf", "File41to50.conf"})
+        EXPECT_EQ(game.machine->storage.readBytes(range), QByteArray()) << range;
+
+    game.wait(4000);
+    ASSERT_EQ(game.screen(), "LangBg");
+    game.tap("l4");
+    game.tap("l17");
+    game.tap("Titlecontinue");
+    EXPECT_EQ(game.screen(), "Title");
+    EXPECT_EQ(game.machine->library.texts().language(), "spanish");
+    EXPECT_EQ(game.text("vTxt2"), "1");
+    EXPECT_EQ(game.text("txtCoins"), "999999999");
+    EXPECT_EQ(game.file("quillmarsh.conf")["SessionNumber"], Value(1));
+    EXPECT_EQ(game.file("quillmarsh.conf")["StarArray1"].toList().size(), 26);
+
+    game.killAndStart();
+    game.wait(7000);
+    EXPECT_EQ(game.screen(), "Title");
+    EXPECT_EQ(game.machine->library.texts().language(), "spanish");
+    EXPECT_EQ(MissingNames::take(), QStringList());
+}
+
+TEST(StartUp, SurvivesAKillAtAnyMoment) {
+    Game game;
+    for (int life = 0; life < 7000; life += 450) {
+        game.wait(life);
+        game.killAndStart();
+    }
+    game.goToTitle();
+}
+
+TEST(StartUp, AGameSentAwayTooEarlyEnds) {
+    Game game;
+    game.wait(1000);
+    game.phone.wentToBackground();
+    EXPECT_TRUE(game.phone.exited);
+    EXPECT_FALSE(game.machine->storage.exists("quillmarsh.conf"));
+}
+
+TEST(StartUp, WithoutItsModulesOffersToTryAgain) {
+    QTemporaryDir empty;
+    Build build;
+    const QString modules = build.trust.folder;
+    build.trust.folder = empty.path();
+    Game game(build);
+    game.wait(7000);
+    game.tap("retry");
+    game.wait(1000);
+    EXPECT_EQ(game.screen(), "purchase");
+    for (const char* name : {"VornelUI", "DesignPanel"})
+        ASSERT_TRUE(QFile::copy(modules + '/' + Module::fileName(name), empty.filePath(Module::fileName(name))));
+    game.tap("retry");
+    game.wait(1000);
+    EXPECT_EQ(game.screen(), "LangBg");
+}
+
+TEST(StartUp, BackKeyAsksBeforeTheGameEnds) {
+    Game game;
+    game.wait(1000);
+    game.phone.backPressed();   // nothing to leave yet
+    game.goToTitle();
+    game.phone.backPressed();
+    EXPECT_TRUE(game.sees("exit_panel"));
+    game.phone.backPressed();
+    EXPECT_FALSE(game.sees("exit_panel"));
+    game.phone.backPressed();
+    game.tap("enter_inside1");
+    EXPECT_FALSE(game.sees("exit_panel") || game.phone.exited);
+    game.phone.backPressed();
+    game.tap("exit_btn1");
+    EXPECT_TRUE(game.phone.exited);
+}
+
+TEST(StartUp, ComesBackFromTheBackgroundWhenThePlayerSaysSo) {
+    Game game;
+    game.goToTitle();
+    game.phone.wentToBackground();
+    EXPECT_FALSE(game.phone.exited);
+    game.tap("popupMc");
+    EXPECT_FALSE(game.sees("popupMc"));
+    game.tap("levelbtn");
+    EXPECT_EQ(game.screen(), "selectionLevel");
+}
