@@ -38,7 +38,7 @@ protected:
     }
 
     void waitForServer() {
-        waitUntil([this] { return !game.machine->network.busy(); });
+        waitUntil([this] { return !game.machine().network.busy(); });
         game.wait(10);
     }
     void play() {
@@ -58,7 +58,7 @@ protected:
         game.level()->gameMc().goTo("cong");
     }
     Object savedRecord() { return game.file("File1to10.conf")["Game9"].toObject(); }
-    bool isStored() { return game.machine->storage.exists("Qm_9.so"); }
+    bool isStored() { return game.machine().storage.exists("Qm_9.so"); }
 
     static inline QByteArray publicKey, module;
     Server server;
@@ -95,7 +95,7 @@ TEST_F(FetchedLevel, OpensWhateverHappensOnTheWayOrCanBeFetchedAgain) {
         }
         game.level().MainMenu(RunningLevel::Menu::title);
         game.wait(10);
-        ASSERT_TRUE(game.machine->storage.remove("Qm_9.so"));
+        ASSERT_TRUE(game.machine().storage.remove("Qm_9.so"));
     }
 }
 
@@ -121,7 +121,7 @@ TEST_F(FetchedLevel, IsFetchedOnceAndAgainWhenANewerOneIsOut) {
     EXPECT_FALSE(isStored());
     EXPECT_EQ(fetchesWhenPlayed(), 1);
     EXPECT_EQ(fetchesWhenPlayed(), 0);
-    EXPECT_EQ(game.saved().number("L9", 1), 10);
+    EXPECT_EQ(game.configuration().number("L9", 1), 10);
 }
 
 TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {
@@ -144,8 +144,8 @@ TEST_F(FetchedLevel, KeepsItsRecordThroughPauseAndKill) {
     game.wait(3500);
     EXPECT_EQ(game.level()->timeCount(), seconds + 3) << "one clock, not two";
 
-    game.phone.wentToBackground();
-    game.phone.wentToBackground();
+    game.phone().wentToBackground();
+    game.phone().wentToBackground();
     game.killAndStart();
     game.goToTitle();
     game.tap("start_mc");
@@ -167,7 +167,7 @@ TEST_F(FetchedLevel, ChangesItsLanguageAndGoesOn) {
     game.tap("btncontinue");
     game.wait(1000);
     EXPECT_EQ(game.level()->gameMc().label(), "main1");
-    EXPECT_EQ(game.saved().language(), "danish");
+    EXPECT_EQ(game.configuration().language(), "danish");
 }
 
 TEST_F(FetchedLevel, EarnsStarsByItsTime) {
@@ -180,7 +180,7 @@ TEST_F(FetchedLevel, EarnsStarsByItsTime) {
         finish(each.seconds);
         EXPECT_EQ(game.text("score1"), each.score);
         EXPECT_EQ(game.text("MfgameCong.timeText"), each.time);
-        EXPECT_EQ(game.saved()[saved::StarArray1][9], Value(each.stars));
+        EXPECT_EQ(game.configuration()[saved::StarArray1][9], Value(each.stars));
         game.wait(5000);
         game.tap("playagnbtn1");
         waitForServer();
@@ -194,14 +194,14 @@ TEST_F(FetchedLevel, LeadsOnWhenItIsSolved) {
     finish(60);
     EXPECT_FALSE(isStored());
     EXPECT_EQ(savedRecord(), Object()) << "the next visit is a new game";
-    EXPECT_EQ(game.saved()[saved::LearderValue], 1);
+    EXPECT_EQ(game.configuration()[saved::LearderValue], 1);
 
-    game.phone.backPressed();   // while the stars still appear
+    game.phone().backPressed();   // while the stars still appear
     game.tap("exit_btn1");
     EXPECT_EQ(game.screen(), "selectionLevel");
     game.wait(5000);
     game.tap("L10");   // the next one is offered, and nothing of the old one holds the buttons
-    EXPECT_EQ(game.saved()[saved::ssst], 10);
+    EXPECT_EQ(game.configuration()[saved::ssst], 10);
 }
 
 TEST_F(FetchedLevel, SkippedEarnsNoStarsButIsCompleted) {
@@ -210,11 +210,11 @@ TEST_F(FetchedLevel, SkippedEarnsNoStarsButIsCompleted) {
     game.wait(1000);
     game.tap("gskip_btn");
     EXPECT_EQ(game.text("score1"), "0");
-    EXPECT_EQ(game.saved()[saved::StarArray1][9], Value(0));
-    EXPECT_TRUE(game.saved().isCompleted(9));
+    EXPECT_EQ(game.configuration()[saved::StarArray1][9], Value(0));
+    EXPECT_TRUE(game.configuration().isCompleted(9));
     game.tap("mcNext");
-    EXPECT_EQ(game.saved()[saved::ssst], 10);
-    EXPECT_FALSE(game.saved()[saved::levelComplete]) << "the next one counts again";
+    EXPECT_EQ(game.configuration()[saved::ssst], 10);
+    EXPECT_FALSE(game.configuration()[saved::levelComplete]) << "the next one counts again";
 }
 
 TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
@@ -225,12 +225,12 @@ TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
     } cases[]{{"0", 2}, {"29", 2}, {"30", 3}, {"99", 3}, {"100", 2}, {"", 2}};
     for (const auto& each : cases) {
         game.level()->gameMc()["gamebtn.MfGamePlayUI.progressbar.Txt"].setText(each.solved);
-        game.phone.backPressed();
-        EXPECT_EQ(game.machine->stage.root()["shell.exit_panel.mv2.mc"].frame(), each.message) << each.solved;
+        game.phone().backPressed();
+        EXPECT_EQ(game.machine().stage.root()["shell.exit_panel.mv2.mc"].frame(), each.message) << each.solved;
         if (each.message == 3) {
             EXPECT_EQ(game.text("progress_text").toInt(), 100 - QString(each.solved).toInt());
         }
-        game.phone.backPressed();
+        game.phone().backPressed();
     }
 }
 
@@ -238,7 +238,7 @@ TEST_F(FetchedLevel, SwitchesAreKept) {
     play();
     for (const auto& [button, key] : {std::pair{"gbtnMute", &saved::bgsoundon}, {"gbtnMute1", &saved::effctsound},
                                       {"gbtnMute2", &saved::voicesound}, {"chk_box", &saved::dontshow_hintvar2}}) {
-        const bool before = game.saved()[*key];
+        const bool before = game.configuration()[*key];
         game.tap("Menu");
         game.wait(1000);
         game.tap(button);

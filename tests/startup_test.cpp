@@ -9,7 +9,7 @@ TEST(StartUp, FirstRunAsksForTheLanguageAndKeepsIt) {
     game.wait(3000);
     EXPECT_EQ(game.screen(), "declaration");
     for (const char* range : {"File1to10.conf", "File11to20.conf", "File21to30.conf", "File31to40.conf", "File41to50.conf"})
-        EXPECT_EQ(game.machine->storage.readBytes(range), QByteArray()) << range;
+        EXPECT_EQ(game.machine().storage.readBytes(range), QByteArray()) << range;
 
     game.wait(4000);
     ASSERT_EQ(game.screen(), "LangBg");
@@ -17,7 +17,7 @@ TEST(StartUp, FirstRunAsksForTheLanguageAndKeepsIt) {
     game.tap("l17");
     game.tap("Titlecontinue");
     EXPECT_EQ(game.screen(), "Title");
-    EXPECT_EQ(game.machine->library.texts().language(), "spanish");
+    EXPECT_EQ(game.machine().library.texts().language(), "spanish");
     EXPECT_EQ(game.text("vTxt2"), "1");
     EXPECT_EQ(game.text("txtCoins"), "999999999");
     EXPECT_EQ(game.file("quillmarsh.conf")["SessionNumber"], Value(1));
@@ -26,7 +26,7 @@ TEST(StartUp, FirstRunAsksForTheLanguageAndKeepsIt) {
     game.killAndStart();
     game.wait(7000);
     EXPECT_EQ(game.screen(), "Title");
-    EXPECT_EQ(game.machine->library.texts().language(), "spanish");
+    EXPECT_EQ(game.machine().library.texts().language(), "spanish");
     EXPECT_EQ(MissingNames::take(), QStringList());
 }
 
@@ -42,9 +42,9 @@ TEST(StartUp, SurvivesAKillAtAnyMoment) {
 TEST(StartUp, AGameSentAwayTooEarlyEnds) {
     Game game;
     game.wait(1000);
-    game.phone.wentToBackground();
-    EXPECT_TRUE(game.phone.exited);
-    EXPECT_FALSE(game.machine->storage.exists("quillmarsh.conf"));
+    game.phone().wentToBackground();
+    EXPECT_TRUE(game.phone().exited);
+    EXPECT_FALSE(game.machine().storage.exists("quillmarsh.conf"));
 }
 
 TEST(StartUp, WithoutItsModulesOffersToTryAgain) {
@@ -67,25 +67,25 @@ TEST(StartUp, WithoutItsModulesOffersToTryAgain) {
 TEST(StartUp, BackKeyAsksBeforeTheGameEnds) {
     Game game;
     game.wait(1000);
-    game.phone.backPressed();   // nothing to leave yet
+    game.phone().backPressed();   // nothing to leave yet
     game.goToTitle();
-    game.phone.backPressed();
+    game.phone().backPressed();
     EXPECT_TRUE(game.sees("exit_panel"));
-    game.phone.backPressed();
+    game.phone().backPressed();
     EXPECT_FALSE(game.sees("exit_panel"));
-    game.phone.backPressed();
+    game.phone().backPressed();
     game.tap("enter_inside1");
-    EXPECT_FALSE(game.sees("exit_panel") || game.phone.exited);
-    game.phone.backPressed();
+    EXPECT_FALSE(game.sees("exit_panel") || game.phone().exited);
+    game.phone().backPressed();
     game.tap("exit_btn1");
-    EXPECT_TRUE(game.phone.exited);
+    EXPECT_TRUE(game.phone().exited);
 }
 
 TEST(StartUp, ComesBackFromTheBackgroundWhenThePlayerSaysSo) {
     Game game;
     game.goToTitle();
-    game.phone.wentToBackground();
-    EXPECT_FALSE(game.phone.exited);
+    game.phone().wentToBackground();
+    EXPECT_FALSE(game.phone().exited);
     game.tap("popupMc");
     EXPECT_FALSE(game.sees("popupMc"));
     game.tap("levelbtn");

@@ -1,0 +1,59 @@
+#include "tests/play/game.h"
+
+#include <QCoreApplication>
+
+#include "platform/screen.h"
+
+void PlayedGame::start() {
+    kill();
+    game_ = std::make_unique<Running>(folder_, build_);
+}
+
+/// The network runs on real time: while it is busy, the game's time goes no faster.
+void PlayedGame::PatientPlayer::wait(int milliseconds) {
+    QCoreApplication::processEvents();
+    for (constexpr int step = 10; machine_.network.busy() && milliseconds > step; milliseconds -= step) {
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, step);
+        Player::wait(step);
+    }
+    Player::wait(milliseconds);
+}
+
+bool PlayedGame::PatientPlayer::waitsForMore() const {
+    const Clip* scene = machine_.stage.root().findWithin("gameMc");
+    return Player::waitsForMore() || machine_.network.busy() || (scene && scene->inputLocked());
+}
+
+void PlayedGame::toTitle(const QString& language) {
+    Player& player = this->player();
+    player.waitUntil([&] { return player.reachable("Titlecontinue") || player.reachable("start_mc"); }, "the first screen");
+    if (player.sees("Titlecontinue")) {
+        player.tap("l" + QString::number(Texts::languages().indexOf(language) + 1));
+        player.tap("Titlecontinue");
+    }
+    player.settle();
+    player.see("start_mc");
+}
+
+void PlayedGame::toLevel(int number) {
+    Player& player = this->player();
+    player.tap("levelbtn");
+    player.settle();
+    const QString button = "L" + QString::number(number);
+    for (const char* arrow : {"btn1", "btn2"})
+        while (!player.sees(button) && player.sees(arrow)) {
+            player.tap(arrow);
+            player.settle();
+        }
+    player.tap(button);
+    player.waitUntil([&] { return bool(level()) || player.reachable("refresBtn"); }, "the level");
+    if (!level()) throw Refusal{"the level can't be loaded"};
+    player.settle();
+}
+
+QImage PlayedGame::picture() {
+    Screen shown(machine().stage);
+    shown.resize(Stage::size);
+    shown.paint();
+    return shown.image();
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include "shell/application.h"
+#include "tests/play/player.h"
+
+/// A phone that only remembers what the game asked of it.
+class TestPhone : public Device {
+public:
+    void openLink(const QUrl& address) override { opened = address; }
+    void exit() override { exited = true; }
+
+    QUrl opened;
+    bool exited = false;
+};
+
+/// The real application on the stepped clock, without a window, and the player in front of it. The phone may kill it
+/// at any moment; it starts again from its files.
+class PlayedGame {
+public:
+    explicit PlayedGame(QString dataFolder, Build build = {}) : folder_(std::move(dataFolder)), build_(std::move(build)) { start(); }
+
+    void start();
+    void kill() { game_.reset(); }
+    void killAndStart() { start(); }
+
+    void toTitle(const QString& language = "english");   ///< from a cold start, pressing what a player would
+    void toLevel(int number);                            ///< from the title
+
+    Player& player() { return game_->player; }
+    TestPhone& phone() { return game_->phone; }
+    Machine& machine() { return game_->machine; }
+    RunningLevel& level() { return game_->application.runningLevel(); }
+    const Configuration& configuration() { return game_->application.configuration(); }
+    QString screen() { return machine().stage.root()["shell"].label(); }
+    Object file(const QString& name) { return machine().storage.read(name).value_or(Value()).toObject(); }
+    QImage picture();
+
+private:
+    class PatientPlayer : public Player {
+    public:
+        explicit PatientPlayer(Machine& machine) : Player(machine.clock, machine.stage), machine_(machine) {}
+        void wait(int milliseconds) override;
+
+    protected:
+        bool waitsForMore() const override;
+
+    private:
+        Machine& machine_;
+    };
+    struct Running {
+        Running(const QString& folder, const Build& build) : machine(folder, Mixer::Output::none, build) {}
+        Machine machine;
+        TestPhone phone;
+        Application application{machine, phone};
+        PatientPlayer player{machine};
+    };
+
+    QString folder_;
+    Build build_;
+    std::unique_ptr<Running> game_;
+};

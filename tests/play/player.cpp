@@ -1,0 +1,170 @@
+#include "tests/play/player.h"
+
+#include <QRegularExpression>
+#include <algorithm>
+
+// ---------------------------------------------------------------- seeing
+
+static void collect(Clip& clip, const QString& name, std::vector<Clip*>& found) {
+    if (!clip.shown() || clip.alphaNow() <= 0.01) return;
+    static const QString item = "item:";
+    const bool slot = name.startsWith(item) && QRegularExpression("^i\\d+$").match(clip.name()).hasMatch() &&
+                      clip.frame() == name.mid(item.size()).toInt();
+    if (clip.name() == name || slot) found.push_back(&clip);
+    for (const ClipPointer& child : clip.children()) collect(*child, name, found);
+}
+
+std::vector<Clip*> Player::all(const QString& path) const {
+    std::vector<Clip*> found{&stage_.root()};
+    for (const QString& name : path.split('.')) {
+        std::vector<Clip*> inside;
+        for (Clip* clip : found)
+            for (const ClipPointer& child : clip->children()) collect(*child, name, inside);
+        std::sort(inside.begin(), inside.end());
+        inside.erase(std::unique(inside.begin(), inside.end()), inside.end());
+        found = std::move(inside);
+    }
+    const QRectF canvas(QPointF(), QSizeF(Stage::size));
+    std::erase_if(found, [&](Clip* clip) { return !clip->boxOnCanvas().intersects(canvas); });
+    return found;
+}
+
+Clip& Player::see(const QString& path) const {
+    const std::vector<Clip*> found = all(path);
+    if (found.empty()) throw Refusal{path + " is not on the screen"};
+    if (found.size() > 1)
+        throw Refusal{QString("%1 clips on the screen are called %2: %3, %4")
+                          .arg(found.size()).arg(path, found[0]->path(), found[1]->path())};
+    return *found[0];
+}
+
+std::optional<QPointF> Player::touchable(Clip& clip) const {
+    const QRectF box = clip.boxOnCanvas() & QRectF(QPointF(), QSizeF(Stage::size));
+    constexpr int steps = 24;
+    const double across = std::max(4.0, box.width() / steps), down = std::max(4.0, box.height() / steps);
+    std::vector<QPointF> points;
+    QPointF middle;
+    for (double y = box.top() + down / 2; y < box.bottom(); y += down)
+        for (double x = box.left() + across / 2; x < box.right(); x += across) {
+            const Clip* under = stage_.under({x, y});
+            if (!under || !under->isInside(clip)) continue;
+            points.push_back({x, y});
+            middle += points.back();
+        }
+    if (points.empty()) return {};
+    middle /= double(points.size());
+    return *std::min_element(points.begin(), points.end(), [&](QPointF a, QPointF b) {
+        return (a - middle).manhattanLength() < (b - middle).manhattanLength();
+    });
+}
+
+Clip* Player::reachable(const QString& path) const {
+    for (Clip* clip : all(path))
+        if (touchable(*clip)) return clip;
+    return nullptr;
+}
+
+// ---------------------------------------------------------------- touching
+
+void Player::tap(const QString& path) {
+    Clip& clip = see(path);
+    const auto at = touchable(clip);
+    if (!at) {
+        const Clip* over = stage_.under(clip.boxOnCanvas().center());
+        const QString reason = over ? "covered by " + over->path() : QString("input is off there");
+        throw Refusal{path + " can't be pressed: " + reason};
+    }
+    tap(*at);
+}
+
+void Player::tap(QPointF at) {
+    constexpr int touch = 60;   // milliseconds, as fingers are
+    stage_.press(at);
+    wait(touch);
+    stage_.release(at);
+    wait(1);
+}
+
+void Player::drag(QPointF from, QPointF to) {
+    constexpr int steps = 12;
+    stage_.press(from);
+    for (int i = 1; i <= steps; ++i) {
+        wait(1000 / Clock::framesPerSecond + 1);
+        stage_.moveTo(from + (to - from) * i / steps);
+    }
+    wait(100);
+    stage_.release(to);
+    wait(1);
+}
+
+void Player::dragItem(int id, const QString& path) {
+    const QString slot = "item:" + QString::number(id);
+    constexpr int pressesToTheEnd = 40;
+    for (const char* arrow : {"mcUpLeft", "mcDownRight"})
+        for (int i = 0; i < pressesToTheEnd && !reachable(slot) && reachable(arrow); ++i) {
+            tap(arrow);
+            settle();
+        }
+    const auto from = touchable(see(slot));
+    if (!from) throw Refusal{slot + " can't be reached in the strip"};
+    Clip& target = see(path);
+    const auto to = touchable(target);
+    drag(*from, to ? *to : target.boxOnCanvas().center());
+}
+
+// ---------------------------------------------------------------- waiting
+
+void Player::waitUntil(const std::function<bool()>& holds, const QString& what) {
+    constexpr int patience = 60000, look = 20;
+    for (int waited = 0; !holds(); waited += look) {
+        if (waited > patience) throw Refusal{"waited a minute in vain for " + what};
+        wait(look);
+    }
+}
+
+void Player::settle() {
+    wait(20);
+    waitUntil([this] { return !waitsForMore(); }, "everything to come to rest");
+}
+
+// ---------------------------------------------------------------- following hints
+
+/// Whoever speaks waits for a button.
+bool Player::answerWhoeverSpeaks() {
+    for (const char* name : {"imc.nxtbtn", "closetextbtn", "nextbtn", "t1", "t2", "t3", "tutorial.nobtn", "tutorial.btnclose",
+                             "FinalTut.btclose", "taskclosebtn"})
+        if (reachable(name)) return tap(name), true;
+    return false;
+}
+
+void Player::follow(int hints) {
+    constexpr int deeds = 1000;
+    for (int deed = 0; deed < deeds; ++deed) {
+        settle();
+        if (sees("MfgameCong")) return;
+        if (answerWhoeverSpeaks()) continue;
+        if (hints-- == 0) return;
+        obeyHint();
+    }
+    throw Refusal{"the hints never end"};
+}
+
+void Player::obeyHint() {
+    tap("hint_btn");
+    const auto middle = [](const Clip& clip) { return clip.placeOnCanvas().map(QPointF()); };
+    if (reachable("mcHintContainer.but")) {   // a puzzle: its answer stands in words; the game sells the way past it
+        tap("mcHintContainer.but");
+        settle();
+        for (const char* skip : {"skipbutton", "skipbtn"})
+            if (reachable(skip)) return tap(skip);
+        throw Refusal{"the hint tells how to solve a puzzle, and there is no way past it"};
+    }
+    if (sees("InvenHintpath_mc.Hand_mc")) {   // the hand shows a thing's way
+        const QPointF from = middle(see("InvenHintpath_mc.Hand_mc")), to = middle(see("InvenHintpath_mc.MHintani_mc1"));
+        settle();
+        return drag(from, to);
+    }
+    for (const char* pointer : {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"})
+        if (sees(pointer) && !see(pointer).children().empty()) return tap(middle(*see(pointer).children().front()));
+    throw Refusal{"the hint shows nothing to do"};
+}

@@ -1,0 +1,160 @@
+#include <QCommandLineParser>
+#include <QDir>
+#include <QFile>
+#include <QGuiApplication>
+#include <QTemporaryDir>
+#include <QTextStream>
+#include <iostream>
+#include <map>
+
+#include "tests/play/game.h"
+
+/// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them.
+namespace {
+
+class Playtest {
+public:
+    Playtest(PlayedGame& game, QString language, QString pictures)
+        : game_(game), language_(std::move(language)), pictures_(std::move(pictures)) {}
+
+    void obey(const QString& line) {
+        QStringList words = line.simplified().split(' ', Qt::SkipEmptyParts);
+        const QString name = words.takeFirst();
+        const auto command = commands_.find(name);
+        if (command == commands_.end()) throw Refusal{"no command " + name};
+        const auto [least, most, run] = command->second;
+        if (words.size() < least || words.size() > most) throw Refusal{name + " takes other words than " + words.join(' ')};
+        run(words);
+    }
+
+private:
+    using Words = QStringList;
+    struct Command {
+        int least, most;   ///< words after it
+        std::function<void(const Words&)> run;
+    };
+
+    Player& player() { return game_.player(); }
+
+    static int number(const QString& word) {
+        bool isNumber = false;
+        const int result = word.toInt(&isNumber);
+        if (!isNumber) throw Refusal{word + " is no number"};
+        return result;
+    }
+
+    void expect(const Words& words) {
+        if (words[0] == "shown") return void(player().see(words[1]));
+        if (words[0] == "hidden") {
+            if (player().sees(words[1])) throw Refusal{"expected " + words[1] + " hidden, found it on the screen"};
+            return;
+        }
+        const QString found = valueOf(words[0]);
+        if (found != words[1]) throw Refusal{"expected " + words[0] + " " + words[1] + ", found " + found};
+    }
+
+    QString valueOf(const QString& name) {
+        if (name == "coins") return QString::number(game_.configuration()[saved::TotalHintCount], 'f', 0);
+        if (name.startsWith("config.")) return text(game_.file("quillmarsh.conf")[name.mid(7)]);
+        RunningLevel& level = game_.level();
+        if (!level) throw Refusal{"no level runs that has " + name};
+        if (name == "scene") return level->gameMc().label();
+        if (name == "view") {
+            const Clip* overlay = level->gameMc().find("panell");
+            return overlay && overlay->shown() ? overlay->label() : "none";
+        }
+        return text(level->record()[name == "items" ? "invFrameHint" : name]);
+    }
+
+    static QString text(const Value& value) {
+        if (value.isMissing()) return "0";
+        if (value.isBool()) return value.toBool() ? "true" : "false";
+        if (!value.isList()) return value.toText();
+        QStringList parts;
+        for (const Value& part : value.toList()) parts << part.toText();
+        return parts.isEmpty() ? "none" : parts.join(',');
+    }
+
+    void savePicture(const QString& name) {
+        QDir().mkpath(pictures_);
+        const QString file = QDir(pictures_).filePath(name + ".png");
+        if (!game_.picture().save(file)) throw Refusal{"can't write " + file};
+    }
+
+    static void tell(const Action& listener) {
+        if (listener) listener();
+    }
+
+    PlayedGame& game_;
+    const QString language_, pictures_;
+    const std::map<QString, Command> commands_{
+        {"title", {0, 0, [this](const Words&) { game_.toTitle(language_); }}},
+        {"level", {1, 1, [this](const Words& words) { game_.toLevel(number(words[0])); }}},
+        {"tap", {1, 1, [this](const Words& words) { player().tap(words[0]); }}},
+        {"drag", {2, 2, [this](const Words& words) { player().dragItem(number(words[0]), words[1]); }}},
+        {"until", {1, 1, [this](const Words& words) {
+             player().waitUntil([&] { return player().reachable(words[0]) != nullptr; }, words[0]);
+         }}},
+        {"settle", {0, 0, [this](const Words&) { player().settle(); }}},
+        {"wait", {1, 1, [this](const Words& words) { player().wait(number(words[0])); }}},
+        {"hint", {0, 0, [this](const Words&) { player().tap("hint_btn"); }}},
+        {"follow", {0, 1, [this](const Words& words) { player().follow(words.isEmpty() ? -1 : number(words[0])); }}},
+        {"back", {0, 0, [this](const Words&) { tell(game_.phone().backPressed); }}},
+        {"background", {0, 0, [this](const Words&) { tell(game_.phone().wentToBackground); }}},
+        {"foreground", {0, 0, [this](const Words&) { tell(game_.phone().cameToForeground); }}},
+        {"kill", {0, 0, [this](const Words&) {
+             game_.killAndStart();
+             game_.toTitle(language_);
+         }}},
+        {"expect", {2, 2, [this](const Words& words) { expect(words); }}},
+        {"picture", {1, 1, [this](const Words& words) { savePicture(words[0]); }}},
+    };
+};
+
+/// As if the player had switched them off.
+bool silenceVoices(const QString& data) {
+    const Storage storage(data);
+    const auto file = storage.read("quillmarsh.conf");
+    Object configuration = file ? file->toObject() : Object{{saved::tcoin.key, saved::startingBalance}};
+    configuration[saved::voicesound.key] = false;
+    return storage.write("quillmarsh.conf", configuration);
+}
+
+void complain(const QString& line) { std::cerr << line.toStdString() << std::endl; }
+
+}   // namespace
+
+int main(int count, char** arguments) {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    QGuiApplication application(count, arguments);
+    QCommandLineParser options;
+    options.addPositionalArgument("FILE", "the play, or - for standard input");
+    options.addHelpOption();
+    options.addOptions({{"data", "private storage; else a new one", "DIR"},
+                        {"language", "what the player chooses on the first run", "KEY", "english"},
+                        {"voice", "off: nobody speaks", "on|off", "on"},
+                        {"pictures", "where pictures go", "DIR", "build/pictures"}});
+    options.process(application);
+    const QString name = options.positionalArguments().value(0, "-");
+    if (!Texts::languages().contains(options.value("language"))) return complain("no language " + options.value("language")), 1;
+
+    QFile file(name);
+    if (name == "-" ? !file.open(stdin, QIODevice::ReadOnly) : !file.open(QIODevice::ReadOnly))
+        return complain(name + ": " + file.errorString()), 1;
+
+    const QTemporaryDir fresh;
+    const QString data = options.isSet("data") ? options.value("data") : fresh.path();
+    if (options.value("voice") == "off" && !silenceVoices(data)) return complain("can't write to " + data), 1;
+    PlayedGame game(data);
+    Playtest playtest(game, options.value("language"), options.value("pictures"));
+    for (int number = 1; !file.atEnd(); ++number) {
+        const QString line = QString::fromUtf8(file.readLine()).section('#', 0, 0).trimmed();
+        if (line.isEmpty()) continue;
+        try {
+            playtest.obey(line);
+        } catch (const Refusal& refusal) {
+            return complain(name + ':' + QString::number(number) + ": " + refusal.reason), 1;
+        }
+    }
+    return 0;
+}
