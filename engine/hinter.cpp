@@ -172,6 +172,7 @@ void Hinter::showText(int text) {
     clear();
     play_.sounds.play("Marrowsnd");
     Clip& box = play_.scene()["mcHintContainer"];
+    box.goTo(text);
     box["txt"].setTextKey(Name("hint." + QString::number(text)));
     box["but"].on(Touch::press, "close", [this, text] {
         play_.sounds.play("Mclosebtn");
