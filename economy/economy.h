@@ -8,7 +8,7 @@ class Economy {
 public:
     explicit Economy(Configuration& configuration) : configuration_(configuration) {}
 
-    int balance() const { return int(std::min(configuration_[saved::TotalHintCount], double(saved::startingBalance))); }
+    int balance() const { return int(std::min(configuration_[saved::TotalHintCount], 2e9)); }
     void add(int coins);
     void updateCoins();      ///< saves the balance, and shows it wherever it stands
     Action balanceChanged;   ///< set by the application

@@ -23,11 +23,10 @@ public:
 private:
     Shell shell_;
     Popups popups_{shell_};
-    LinkConfirmation links_{shell_};
     ProductInformation product_{shell_};
     RunningLevel running_{shell_};
 
-    TitleScreen title_{shell_, links_};
+    TitleScreen title_{shell_};
     LanguageScreen language_{shell_, running_};
     LevelSelection cases_{shell_};
     LoadingScreen loading_{shell_, running_};

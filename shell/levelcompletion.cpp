@@ -1,5 +1,7 @@
 #include "shell/levelcompletion.h"
 
+#include "shell/linkconfirmation.h"
+
 static int starcountfun(int seconds) { return seconds <= 900 ? 3 : seconds <= 1800 ? 2 : 1; }
 
 static QString timeText(int seconds) {
@@ -92,6 +94,11 @@ void LevelCompletion::Nxtadd() {
     RunningLevel& running = running_;
     Shell& shell = shell_;
     buttons["mcNext"].show(level_ < saved::levels);
+    const QString makerPage = shell.machine.build.makerPage;
+    for (Clip* button : {&buttons["nmoreg"], &panel_["promo2"]}) {
+        button->show(!makerPage.isEmpty() && level_ > 1);
+        Shell::onPress(*button, [&shell, makerPage] { askFun(shell, makerPage); });
+    }
     Shell::onPress(buttons["mcNext"], [&running] { running.startNext(); });
     Shell::onPress(buttons["playagnbtn1"], [&running] { running.startAgain(); });
     Shell::onPress(buttons["Home_btn"], [&running, &shell] {

@@ -1,11 +1,11 @@
 #include "shell/linkconfirmation.h"
 
-void LinkConfirmation::askFun(const QUrl& address) {
-    Clip& panel = shell_["askpanel"];
+void askFun(Shell& shell, const QUrl& address) {
+    Clip& panel = shell["askpanel"];
     panel.show();
-    Shell::onPress(panel["yes"], [this, &panel, address] {
+    Shell::onPress(panel["yes"], [&shell, &panel, address] {
         panel.hide();
-        shell_.device.openLink(address);
-        shell_.sounds.ClickSound();
+        shell.device.openLink(address);
+        shell.sounds.ClickSound();
     });
 }

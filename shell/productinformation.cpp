@@ -39,6 +39,7 @@ void ProductInformation::offerUpdate() {
         shell_.device.openLink(shell_.machine.build.storePage);
     });
     shell_.configuration.set(saved::IsUpdateClicked, true);
+    shell_.configuration.MainStorage();   // the next start may already be the new version
 }
 
 void ProductInformation::offerReward() {

@@ -13,7 +13,7 @@ RunningLevel::~RunningLevel() {
 bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
     std::unique_ptr<Level> level(module->call<Level*>("createLevel"));
     if (!level) return false;
-    module_ = std::move(module);
+    module_ = freeOfFingers(std::move(module));
     level_ = std::move(level);
     number_ = number;
     record_ = shell_.records.record(number);
@@ -77,9 +77,15 @@ void RunningLevel::remove() {
     shell_["MC1"].clear();
     shell_["MC1"].show();
     shell_.machine.library.remove(module_->folder());
-    shell_.after(1, [this, module = std::shared_ptr<Module>(std::move(module_))] {
-        shell_.machine.stage.leave();   // the finger may still be held by one of the level's clips
-    });
+    shell_.after(1, [module = std::move(module_)] {});
+}
+
+/// The finger that has left the level may still touch one of its clips, and a clip can't outlive the code it calls.
+std::shared_ptr<Module> RunningLevel::freeOfFingers(std::unique_ptr<Module> module) const {
+    return {module.release(), [&stage = shell_.machine.stage](Module* leaving) {
+                stage.leave();
+                delete leaving;
+            }};
 }
 
 // ---------------------------------------------------------------- pausing
@@ -92,7 +98,7 @@ void RunningLevel::pause() {
 }
 
 void RunningLevel::resume() {
-    if (level_) level_->resume();
+    if (level_ && shell_["MC1"].shown()) level_->resume();   // not under the language screen
 }
 
 int RunningLevel::solvedPercent() const {

@@ -58,12 +58,13 @@ private:
     void achievementrewards1() override { reward_.achievementrewards1(number_); }
     void shared_object(int level, Clip& panel) override;
 
+    std::shared_ptr<Module> freeOfFingers(std::unique_ptr<Module> module) const;
     void keepProgress();
     void remove();
 
     Shell& shell_;
     LevelReward reward_{shell_};
-    std::unique_ptr<Module> module_;
+    std::shared_ptr<Module> module_;
     std::unique_ptr<Level> level_;
     std::unique_ptr<LevelCompletion> completion_;
     int number_ = 0;

@@ -1,10 +1,12 @@
 #include "shell/titlescreen.h"
 
+#include "shell/linkconfirmation.h"
+
 /// Their panels come with the coins and the online services.
 static const char* const waiting[] = {"setting_mc1", "newsbtn", "exm",   "mcearn",   "earnbtn2",
                                       "showlead",    "sharebtn", "bonus", "GiftTimer"};
 
-TitleScreen::TitleScreen(Shell& shell, LinkConfirmation& links) : shell_(shell), links_(links) {
+TitleScreen::TitleScreen(Shell& shell) : shell_(shell) {
     shell.timeline->onFrame("Title", [this] { enter(); });
 }
 
@@ -16,7 +18,7 @@ void TitleScreen::enter() {
     Shell::onPress(shell_["credit_btn"], [this] { credit_btnFun(); });
     const QString makerPage = shell_.machine.build.makerPage;
     shell_["promotion"].show(!makerPage.isEmpty());
-    Shell::onPress(shell_["promotion"], [this, makerPage] { links_.askFun(makerPage); });
+    Shell::onPress(shell_["promotion"], [this, makerPage] { askFun(shell_, makerPage); });
     shell_["start_mc.ltxt.vTxt2"].setText(QString::number(offeredLevel()));
 
     Configuration& configuration = shell_.configuration;

@@ -1,10 +1,10 @@
 #pragma once
-#include "shell/linkconfirmation.h"
+#include "shell/shell.h"
 
 /// The main menu: go on with a case, or choose one.
 class TitleScreen {
 public:
-    TitleScreen(Shell& shell, LinkConfirmation& links);
+    explicit TitleScreen(Shell& shell);
 
     void showBalance();
 
@@ -16,5 +16,4 @@ private:
     int offeredLevel() const;   ///< the number on the start button
 
     Shell& shell_;
-    LinkConfirmation& links_;
 };

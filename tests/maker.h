@@ -11,7 +11,7 @@
 
 // The maker's side of the game: a server on this very machine, and the tool that signs modules.
 
-/// Answers each path with the bytes given for it, then hangs up.
+/// Answers each path with the bytes given for it, whatever follows its question mark, then hangs up.
 class Server {
 public:
     std::map<QByteArray, QByteArray> answers;
@@ -23,7 +23,7 @@ public:
             QTcpSocket* visitor = server.nextPendingConnection();
             QObject::connect(visitor, &QTcpSocket::readyRead, visitor, [this, visitor] {
                 ++asked;
-                visitor->write(answers[visitor->readAll().split(' ').value(1)]);
+                visitor->write(answers[visitor->readAll().split(' ').value(1).split('?')[0]]);
                 visitor->disconnectFromHost();
             });
         });

@@ -1,0 +1,72 @@
+#include <gtest/gtest.h>
+
+#include "tests/game.h"
+#include "tests/maker.h"
+#include "tests/print.h"
+
+namespace {
+
+/// A maker who announces new versions.
+class Product : public testing::Test {
+protected:
+    void announce(const QByteArray& version, const QByteArray& offer) {
+        server.answers["/quill_marsh/android_assets/quillmarsh.xml"] =
+            "HTTP/1.1 200 OK\r\n\r\n<product><Vessarinev7 id='" + version + "'/><UpdatePanel id='" + offer + "'/></product>";
+    }
+    void startVersion(Game& game, const QString& version) {
+        game.build.contentServer = server.address("/");
+        game.build.version = version;
+        game.build.storePage = "https://store.example/game";
+        game.killAndStart();
+        game.goToTitle();
+        waitUntil([&] { return !game.machine->network.busy(); });
+    }
+
+    Server server;
+};
+
+}   // namespace
+
+TEST_F(Product, OffersOnlyANewerVersion) {
+    const struct {
+        const char *running, *newest, *offer;
+        bool offered;
+    } cases[]{{"4", "5", "YES", true},  {"9", "10", "YES", true},   {"4", "5", "NO", false},
+              {"6", "5", "YES", false}, {"4", "1.2.3", "YES", false}, {"4", "", "YES", false}};
+    for (const auto& each : cases) {
+        announce(each.newest, each.offer);
+        Game game;
+        startVersion(game, each.running);
+        EXPECT_EQ(game.sees("updatePanel"), each.offered) << each.running << " against " << each.newest;
+        EXPECT_EQ(game.saved()[saved::IsUpdateClicked], each.offered);
+    }
+}
+
+TEST_F(Product, RewardsTheUpdateOnce) {
+    announce("5", "YES");
+    Game game;
+    startVersion(game, "4");
+    game.tap("goStoreBtn");
+    EXPECT_EQ(game.phone.opened, QUrl("https://store.example/game"));
+    game.tap("updatePanel.closeBtn");
+
+    startVersion(game, "5");
+    const double before = game.saved()[saved::TotalHintCount];
+    game.tap("claim");
+    EXPECT_EQ(game.saved()[saved::TotalHintCount], before + 10);
+    startVersion(game, "5");
+    EXPECT_FALSE(game.sees("rewardPanel"));
+}
+
+TEST(Link, OpensOnlyWhenThePlayerAgrees) {
+    Build build;
+    build.makerPage = "https://store.example/maker";
+    Game game(build);
+    game.goToTitle();
+    game.tap("promotion");
+    game.tap("no");
+    EXPECT_TRUE(game.phone.opened.isEmpty() && !game.sees("askpanel"));
+    game.tap("promotion");
+    game.tap("yes");
+    EXPECT_EQ(game.phone.opened, QUrl(build.makerPage));
+}
