@@ -14,12 +14,15 @@ protected:
             "HTTP/1.1 200 OK\r\n\r\n<product><Vessarinev7 id='" + version + "'/><UpdatePanel id='" + offer + "'/></product>";
     }
     void startVersion(Game& game, const QString& version) {
-        game.build.contentServer = server.address("/");
-        game.build.version = version;
-        game.build.storePage = "https://store.example/game";
-        game.killAndStart();
+        Build build;
+        build.contentServer = server.address("/");
+        build.version = version;
+        build.storePage = "https://store.example/game";
         game.goToTitle();
-        waitUntil([&] { return !game.machine->network.busy(); });
+        game.update(build);
+        game.wait(8000);
+        waitUntil([&] { return !game.machine().network.busy(); });
+        ASSERT_EQ(game.screen(), "Title");
     }
 
     Server server;
@@ -38,7 +41,7 @@ TEST_F(Product, OffersOnlyANewerVersion) {
         Game game;
         startVersion(game, each.running);
         EXPECT_EQ(game.sees("updatePanel"), each.offered) << each.running << " against " << each.newest;
-        EXPECT_EQ(game.saved()[saved::IsUpdateClicked], each.offered);
+        EXPECT_EQ(game.configuration()[saved::IsUpdateClicked], each.offered);
     }
 }
 
@@ -47,13 +50,14 @@ TEST_F(Product, RewardsTheUpdateOnce) {
     Game game;
     startVersion(game, "4");
     game.tap("goStoreBtn");
-    EXPECT_EQ(game.phone.opened, QUrl("https://store.example/game"));
+    EXPECT_EQ(game.phone().opened, QUrl("https://store.example/game"));
     game.tap("updatePanel.closeBtn");
 
+    game.update({});   // what was promised outlasts a start without a network
     startVersion(game, "5");
-    const double before = game.saved()[saved::TotalHintCount];
+    const double before = game.configuration()[saved::TotalHintCount];
     game.tap("claim");
-    EXPECT_EQ(game.saved()[saved::TotalHintCount], before + 10);
+    EXPECT_EQ(game.configuration()[saved::TotalHintCount], before + 10);
     startVersion(game, "5");
     EXPECT_FALSE(game.sees("rewardPanel"));
 }
@@ -65,8 +69,8 @@ TEST(Link, OpensOnlyWhenThePlayerAgrees) {
     game.goToTitle();
     game.tap("promotion");
     game.tap("no");
-    EXPECT_TRUE(game.phone.opened.isEmpty() && !game.sees("askpanel"));
+    EXPECT_TRUE(game.phone().opened.isEmpty() && !game.sees("askpanel"));
     game.tap("promotion");
     game.tap("yes");
-    EXPECT_EQ(game.phone.opened, QUrl(build.makerPage));
+    EXPECT_EQ(game.phone().opened, QUrl(build.makerPage));
 }

@@ -21,6 +21,7 @@ public:
     void start();
     void kill() { game_.reset(); }
     void killAndStart() { start(); }
+    void update(Build build) { build_ = std::move(build), start(); }   ///< another version, on the same files
 
     void toTitle(const QString& language = "english");   ///< from a cold start, pressing what a player would
     void toLevel(int number);                            ///< from the title
