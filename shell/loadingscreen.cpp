@@ -8,6 +8,7 @@ void LoadingScreen::enter() {
     level_ = shell_.configuration[saved::ssst];
     shell_.configuration.set(saved::lastEntryNo, std::min(level_, saved::levels));
     shell_.configuration.set(saved::levelComplete, false);   // only who skips this case earns no stars
+    shell_.configuration.MainStorage();
     for (const char* element : {"weak", "refresBtn", "txtInfo1", "loadTxt", "LoaderBar3", "board", "LHomebtn"})
         shell_[element].hide();
     Shell::onPress(shell_["LHomebtn"], [this] { LHomebtn_fun(); });
