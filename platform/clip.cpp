@@ -30,27 +30,25 @@ ClipPointer Clip::make(Library& library, const Part& part, const std::shared_ptr
     const auto clip = std::make_shared<Clip>(library, part.name);
     clip->part_ = &part;
     clip->around_ = around;
-    clip->alpha_ = part.alpha;
     clip->input_ = part.touchable ? Input::all : Input::none;
     clip->symbol_ = part.inside;
-    QTransform place = part.place;
-    if (part.kind == Part::instance) {
-        clip->symbol_ = library.symbol(Name(part.id));
-        if (!clip->symbol_) return clip;
-        const QRectF& view = clip->symbol_->viewBox;
-        const QTransform fit = QTransform::fromTranslate(-view.x(), -view.y()) *
-                               QTransform::fromScale(part.box.width() / view.width(), part.box.height() / view.height()) *
-                               QTransform::fromTranslate(part.box.x(), part.box.y());
-        place = fit * place;
-    }
-    clip->stand(place);
+    if (part.kind == Part::instance) clip->symbol_ = library.symbol(Name(part.id));
+    clip->standAsDrawn();
     if (clip->symbol_ && clip->symbol_->follows) clip->frame_ = frame;
     clip->fill();
     return clip;
 }
 
-/// Takes a transform apart into what code can change one by one.
-void Clip::stand(const QTransform& place) {
+/// Takes the transform that the picture has for it apart into what code can change one by one.
+void Clip::standAsDrawn() {
+    QTransform place = part_->place;
+    if (part_->kind == Part::instance && symbol_) {
+        const QRectF& view = symbol_->viewBox;
+        place = QTransform::fromTranslate(-view.x(), -view.y()) *
+                QTransform::fromScale(part_->box.width() / view.width(), part_->box.height() / view.height()) *
+                QTransform::fromTranslate(part_->box.x(), part_->box.y()) * place;
+    }
+    alpha_ = part_->alpha;
     x_ = place.dx();
     y_ = place.dy();
     scaleX_ = std::hypot(place.m11(), place.m12());
@@ -276,6 +274,13 @@ void Clip::tween(const Look& look, int milliseconds, Action done, QEasingCurve e
             return true;
         },
         std::move(done));
+}
+
+void Clip::restore() {
+    stop();
+    end();
+    if (part_) standAsDrawn();
+    changed();
 }
 
 void Clip::glow(const QColor& colour) {

@@ -91,6 +91,7 @@ public:
     bool onScreen() const;
     void set(const Look& look);
     void tween(const Look& look, int milliseconds, Action done = {}, QEasingCurve ease = QEasingCurve::OutQuad);
+    void restore();                              ///< ends its tweens and timers; it stands again as it was drawn
     void glow(const QColor& colour);             ///< an invalid colour ends it
     double x() const { return x_; }
     double y() const { return y_; }
@@ -155,7 +156,7 @@ private:
     struct Property;
     static const Property properties[6];
 
-    void stand(const QTransform& place);
+    void standAsDrawn();
     void arrive(int frame);
     void fill();
     void letGo();

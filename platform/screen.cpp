@@ -162,7 +162,7 @@ void Screen::draw(QPainter& painter, const Item& item) {
         const Raster& raster = rasterOf(item, natural);
         painter.save();
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
-        painter.setTransform(natural.inverted() * item.place);
+        painter.setTransform(natural.inverted() * item.place, true);
         painter.drawImage(raster.offset, raster.image);
         painter.restore();
         turned_.insert(item.clip);

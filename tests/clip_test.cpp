@@ -239,3 +239,29 @@ TEST_F(Clips, TheScreenPaintsOnlyWhatChanged) {
     EXPECT_EQ(screen.image().pixelColor(50, 50), QColor("#00f"));
     EXPECT_EQ(screen.image().pixelColor(250, 50), QColor("#f00"));
 }
+
+TEST_F(Clips, WhatTurnsWhileItBeginsToGlowStaysInItsPlace) {
+    Clip& clip = show("<rect width='1280' height='720' fill='#00f'/><g data-clip='dial' transform='translate(400 300)'>"
+                      "<g transform='translate(-150 -150)'>" + box + "</g></g>");
+    Screen screen(stage);
+    screen.resize({1280, 720});
+    screen.paint();
+    clip["dial"].glow(Qt::yellow);
+    clip.set({.rotation = 3});
+    screen.paint();
+    const QPointF middle = clip["dial"].boxOnCanvas().center();
+    EXPECT_EQ(screen.image().pixelColor(middle.toPoint()), QColor("#f00"));
+}
+
+TEST_F(Clips, RestoredItStandsAsDrawnAndNothingMovesIt) {
+    Clip& clip = show("<g data-clip='piece' transform='translate(40 30) rotate(90)' opacity='0.5'>" + box + "</g>");
+    Clip& piece = clip["piece"];
+    const QTransform drawn = piece.place();
+    piece.tween({.x = 500, .scaleX = 2, .rotation = 0, .alpha = 1}, 100, [this] { heard << "arrived"; });
+    clock.advance(50);
+    piece.restore();
+    clock.advance(100);
+    EXPECT_EQ(piece.place(), drawn);
+    EXPECT_EQ(piece.alpha(), 0.5);
+    EXPECT_EQ(heard, QStringList());
+}
