@@ -15,32 +15,48 @@ public:
 };
 
 /// A puzzle in a picture. It is made when its picture stands open at its step, and ends with it; only that it was
-/// solved is saved. A kind of puzzle is a class fed with numbers, and cases share it:
+/// solved is saved. A kind of puzzle is a class fed with numbers, and cases share it. Those there are stand in
+/// engine/puzzles/; a new one is a class like them:
 ///
-///     puzzleOf<TwoDials>({.start = 2, .goal = 6})                  // a row of the case
-///     class TwoDials : public Puzzle {                            // engine/puzzles/twodials.h
+///     puzzleOf<Dials>({.start = {2, 2}, .goal = {6, 6}, …})   // a row of the case
+///     class Dials : public Puzzle {
 ///     public:
-///         TwoDials(PuzzlePlace& place, const Numbers& numbers);   // listens to its parts
+///         struct Numbers { … };
+///         Dials(PuzzlePlace& place, Numbers numbers);         // listens to its parts
 ///
-/// Timers and tweens belong to the board's clips (`board().after(…)`), so they end with the picture.
+/// Timers and tweens belong to the board's clips, so they end with the picture, or when a deal restores the clips.
 class Puzzle {
 public:
     explicit Puzzle(PuzzlePlace& place) : place_(place) {}
     virtual ~Puzzle() = default;
 
-    virtual void deal() = 0;           ///< its start position; also when the player starts over, in the middle of anything
+    virtual void deal() = 0;           ///< its start position; also to start over, in the middle of anything
     virtual bool solved() const = 0;   ///< by how it lies now
+
+    virtual void showSolved() {}       ///< for a picture in which it stays in sight afterwards
 
 protected:
     Clip& board() const { return place_.board(); }
+    /// Pictures number their parts from 1: the first "dial" is `dial1`.
+    Clip& part(const QString& kind, size_t index) const { return board()[Name(kind + QString::number(index + 1))]; }
+
     void play(const Name& sound) const { place_.playLevelSound(sound); }
     InputLock lockInput() const { return place_.lockInput(); }
+
+    /// For all that a finger or a movement sets off: the clips may outlive the puzzle.
+    Action whileHere(Action action) const {
+        return [here = std::weak_ptr(here_), action = std::move(action)] {
+            if (!here.expired()) action();
+        };
+    }
+
     void checkSolved() const {   ///< after every move has come to rest
         if (solved()) place_.solved();
     }
 
 private:
     PuzzlePlace& place_;
+    std::shared_ptr<const int> here_ = std::make_shared<const int>();
 };
 
 using MakePuzzle = std::function<std::unique_ptr<Puzzle>(PuzzlePlace&)>;

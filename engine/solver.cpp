@@ -22,6 +22,8 @@ void Solver::deal() {
     puzzle_->deal();
 }
 
+void Solver::showSolved() { puzzle_->showSolved(); }
+
 void Solver::armButtons(const Solve::Bar& bar) {
     Clip& buttons = play_.overlay.clip()[bar.clip];
     buttons.goTo(2);

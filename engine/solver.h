@@ -12,6 +12,7 @@ public:
     Solver(Play& play, const Solve& table, QString board, std::function<void(By)> done);
 
     void deal();                  ///< the start position; the buttons beside it answer
+    void showSolved();            ///< as it lies afterwards, where it stays in sight
     void askForSkip(int id);      ///< free if it was paid before
     void textWasRead(int text);   ///< the paid hint leaves a picture behind that helps
 

@@ -67,6 +67,7 @@ void StepPlayer::settle() {
     clip().stop();
     if (!step().label.isEmpty()) clip().goTo(step().label);
     showThings();
+    showSolved();
     runLoops();
     if (finished()) {
         if (const Action next = std::exchange(whenFinished_, {})) next();
@@ -138,6 +139,14 @@ void StepPlayer::showThings() {
                 if (Clip* early = help.isEmpty() ? nullptr : play_.overlay.clip().find(help)) early->hide();
 }
 
+/// A puzzle that was solved at this very label is still in sight.
+void StepPlayer::showSolved() {
+    for (size_t i = 0; i < at_; ++i)
+        if (const auto* solve = std::get_if<Solve>(&table_.steps[i].deed);
+            solve && table_.steps[i].label.text() == step().label.text())
+            Solver(play_, *solve, pathOf(solve->board), {}).showSolved();
+}
+
 void StepPlayer::runLoops() {
     for (const Loop& loop : table_.loops) {
         Clip* clip = this->clip().find(loop.clip);
@@ -204,9 +213,9 @@ void StepPlayer::answer(const Answer& answer, const Name& on) {
         if (answer.message) self->play_.display.say(answer.message);
         if (answer.rattle.isEmpty()) return;
         self->play_.sounds.playLevel(answer.rattle);
-        const auto shake = [self](bool on) {   // the picture's own lock gives way to the one that shakes
-            self->part("objtext1").children().back()->show(on);
-            if (Clip* still = self->clip().find("padlock")) still->show(!on);
+        const auto shake = [self](bool shaking) {   // the picture's own lock gives way to the one that shakes
+            self->part("objtext1").children().back()->show(shaking);
+            if (Clip* still = self->clip().find("padlock")) still->show(!shaking);
         };
         shake(true);
         self->part("objtext1").after(500, [shake] { shake(false); });

@@ -43,6 +43,7 @@ private:
     void moveOn(const Name& from);
     void arrived();
     void showThings();
+    void showSolved();
     void runLoops();
 
     QString pathOf(const Name& part) const;   ///< from the scene on; an empty name is the picture itself

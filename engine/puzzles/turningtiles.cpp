@@ -1,0 +1,73 @@
+#include "engine/puzzles/turningtiles.h"
+
+// Milliseconds
+static constexpr int pressed = 100;
+static constexpr int moveTime = 500;
+static constexpr int restTime = 300;   ///< to see what the exchange has brought
+
+TurningTiles::TurningTiles(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+    for (size_t i = 0; i < numbers_.start.size(); ++i)
+        part("a", i).on(Touch::click, "puzzle", whileHere([this, i] { turn(i); }));
+    for (size_t i = 0; i + 1 < numbers_.start.size(); ++i)
+        part("m", i).on(Touch::click, "puzzle", whileHere([this, i] { exchangeWithNext(i); }));
+}
+
+void TurningTiles::deal() {
+    pictures_ = numbers_.start;
+    upsideDown_.assign(pictures_.size(), false);
+    lay();
+}
+
+/// Shows all at rest as it lies; a movement under way ends here.
+void TurningTiles::lay() {
+    for (size_t i = 0; i < pictures_.size(); ++i) {
+        Clip& holder = part("n", i);
+        holder.restore();
+        holder.set({.rotation = upsideDown_[i] ? 180. : 0.});
+        holder.glow({});
+        holder[Name("c" + QString::number(i + 1))].goTo(pictures_[i]);
+    }
+}
+
+void TurningTiles::press(Clip& button) {
+    play(numbers_.sound);
+    button.goTo(2);
+    button.after(pressed, [&button] { button.goTo(1); });
+}
+
+void TurningTiles::turn(size_t index) {
+    press(part("a", index));
+    upsideDown_[index] = !upsideDown_[index];
+    Clip& holder = part("n", index);
+    holder.toFront();
+    holder.tween({.rotation = holder.rotation() + 180}, moveTime,
+                 whileHere([this, lock = lockInput()] { lay(); }), QEasingCurve::InOutQuad);
+}
+
+/// Half a turn round a point, with whatever hangs on the holder.
+static void swing(Clip& holder, QPointF centre, Action done) {
+    const QPointF arm = QPointF(holder.x(), holder.y()) - centre;
+    const auto follow = [&holder, centre, arm, rotation = holder.rotation()](double part) {
+        const QPointF at = centre + QTransform().rotate(180 * part).map(arm);
+        holder.set({.x = at.x(), .y = at.y(), .rotation = rotation + 180 * part});
+        return true;
+    };
+    holder.toFront();
+    holder.move(moveTime, QEasingCurve::InOutQuad, follow, std::move(done));
+}
+
+/// After the swing each holder stands in the other's place, the other way up: as if only the pictures had changed.
+void TurningTiles::exchangeWithNext(size_t left) {
+    press(part("m", left));
+    if (upsideDown_[left] || !upsideDown_[left + 1]) return;
+    std::swap(pictures_[left], pictures_[left + 1]);
+    Clip& one = part("n", left);
+    Clip& other = part("n", left + 1);
+    const QPointF hooks((one.x() + other.x()) / 2, (one.y() + other.y()) / 2);
+    for (Clip* holder : {&one, &other}) holder->glow(Qt::green);
+    swing(other, hooks, {});
+    swing(one, hooks, whileHere([this, left, lock = lockInput()] {
+        lay();
+        part("n", left).after(restTime, whileHere([this, lock] { checkSolved(); }));
+    }));
+}

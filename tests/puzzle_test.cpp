@@ -1,0 +1,291 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <map>
+
+#include "levels/level1/puzzles.h"
+#include "tests/play/player.h"
+#include "tests/print.h"
+
+/// The pictures of the first case with their puzzles, and a player.
+class Puzzles : public testing::Test, public PuzzlePlace {
+public:
+    Puzzles() {
+        MissingNames::take();   // those of other tests
+        library.add(SOURCE "/ui");
+        library.add(SOURCE "/levels/level1");
+    }
+
+    Clip& show(const QString& picture, const QString& clip, const QString& label) {
+        stage.root().clear();
+        Clip& view = stage.root().add(library.create(picture));
+        view[clip].goTo(label);
+        return view;
+    }
+    void begin(const QString& board, const MakePuzzle& make) {
+        path = board;
+        puzzle = make(*this);
+        puzzle->deal();
+        EXPECT_EQ(MissingNames::take(), QStringList());
+        EXPECT_FALSE(puzzle->solved());
+    }
+    void openLock() {
+        show("n8", "mc8.mc8a", "a3");
+        begin("n8.mc8.mc8a", puzzleOf<Dials>(doorLock));
+    }
+    void openPictures() {
+        show("iner4", "mc", "a2")["mc.objtext"].hide();
+        begin("iner4.mc.puzz40", puzzleOf<TurningTiles>(ottosPictures));
+    }
+    void openTools() {
+        show("iner4", "mc", "a4");
+        begin("iner4.mc.puzz5", puzzleOf<FittingPieces>(ottosTools));
+    }
+    void openEngine() {
+        show("zoom51", "zm51", "loose");
+        begin("zoom51.zm51", puzzleOf<SlidingPieces>(enginePlate));
+    }
+
+    /// Each word is a part of the board. The player waits for what a tap sets off.
+    void tap(const QString& parts) {
+        for (const QString& part : parts.split(' ')) {
+            player.tap(part);
+            player.settle();
+        }
+    }
+    std::vector<int> frames(const QString& parts) {
+        std::vector<int> frames;
+        for (const QString& part : parts.split(' ')) frames.push_back(board().findWithin(part)->frame());
+        return frames;
+    }
+
+    Clip& board() override { return stage.root()[Name(path)]; }
+    void playLevelSound(const Name& key) override { sounds << key.text(); }
+    InputLock lockInput() override { return stage.root().lockInput(); }
+    void solved() override { ++timesSolved; }
+
+    Clock clock;
+    Library library{clock};
+    Stage stage{library};
+    Player player{clock, stage};
+    QString path;
+    std::unique_ptr<Puzzle> puzzle;
+    QStringList sounds;
+    int timesSolved = 0;
+};
+using Order = std::vector<int>;
+
+// ---------------------------------------------------------------- the lock
+
+TEST_F(Puzzles, TheLeftDialTakesTheRightOneAlong) {
+    openLock();
+    tap("n1");
+    EXPECT_EQ(frames("n1 n2"), Order({13, 3}));
+    for (int i = 0; i < 7; ++i) tap("n1");
+    EXPECT_EQ(frames("n1 n2"), Order({6, 10}));
+    for (int i = 0; i < 8; ++i) tap("n2");
+    EXPECT_EQ(frames("n1 n2"), Order({6, 6}));
+    EXPECT_EQ(timesSolved, 1);
+}
+
+TEST_F(Puzzles, AHastyFingerOpensTheLockOnceAndOnlyIfItStops) {
+    openLock();
+    const auto tapFast = [this](const QString& dial, int times) {
+        for (int i = 0; i < times; ++i) player.tap(dial);
+    };
+    tapFast("n1", 8);
+    tapFast("n2", 9);
+    player.settle();
+    EXPECT_EQ(timesSolved, 0) << "past the goal";
+    tapFast("n2", 11);
+    player.settle();
+    EXPECT_EQ(timesSolved, 1);
+}
+
+// ---------------------------------------------------------------- Otto's pictures
+
+TEST_F(Puzzles, PicturesChangePlacesOnlyWhereTheHooksMeet) {
+    openPictures();
+    const QString all = "c1 c2 c3 c4 c5";
+    tap("m1");
+    EXPECT_EQ(frames(all), Order({1, 3, 2, 2, 4})) << "both upright";
+    tap("a1 a2 m1");
+    EXPECT_EQ(frames(all), Order({1, 3, 2, 2, 4})) << "both upside down";
+    tap("a1 m1");
+    EXPECT_EQ(frames(all), Order({3, 1, 2, 2, 4}));
+    tap("m1");
+    EXPECT_EQ(frames(all), Order({1, 3, 2, 2, 4})) << "they stand as before, and can change again";
+}
+
+TEST_F(Puzzles, OttosPicturesCanBePutInOrder) {
+    openPictures();
+    tap("a3 a5 m2 a2 m1 a2 m2");
+    EXPECT_EQ(timesSolved, 0);
+    tap("m4");
+    EXPECT_EQ(timesSolved, 1);
+}
+
+TEST_F(Puzzles, AnExchangeLooksAsIfThePicturesHadMoved) {
+    openPictures();
+    tap("a2");
+    const auto look = [this](const QString& picture) {
+        const Clip& clip = *board().findWithin(picture);
+        return std::pair(clip.frame(), clip.placeOnCanvas());
+    };
+    const auto wheel = look("c1"), spark = look("c2");
+    player.tap("m1");
+    clock.advance(490);   // all but there
+    const auto near = [](const QTransform& one, const QTransform& other) {
+        return QLineF(one.map(QPointF()), other.map(QPointF())).length() < 5 &&
+               std::abs(one.m11() - other.m11()) < 0.05;
+    };
+    EXPECT_TRUE(near(look("c1").second, spark.second));
+    EXPECT_TRUE(near(look("c2").second, wheel.second));
+    player.settle();
+    EXPECT_EQ(look("c1"), std::pair(spark.first, wheel.second));
+    EXPECT_EQ(look("c2"), std::pair(wheel.first, spark.second));
+}
+
+// ---------------------------------------------------------------- Otto's tools
+
+TEST_F(Puzzles, EveryToolFindsItsHoleInAnyOrder) {
+    openTools();
+    EXPECT_FALSE(player.sees("alpha11"));
+    player.tap("g3");
+    EXPECT_THROW(player.tap("g1"), Refusal) << "one at a time";
+    player.settle();
+    EXPECT_EQ(frames("t1 t2 t3 t4 t5"), Order({1, 1, 2, 1, 1}));
+    EXPECT_FALSE(player.sees("g3"));
+    tap("g5 g1 g4");
+    EXPECT_EQ(timesSolved, 0);
+    tap("g2");
+    EXPECT_EQ(timesSolved, 1);
+    EXPECT_TRUE(player.sees("alpha11"));
+}
+
+TEST_F(Puzzles, ToolsThatWerePutAwayAreStillThereLater) {
+    openTools();
+    puzzle->showSolved();
+    EXPECT_TRUE(puzzle->solved());
+    EXPECT_EQ(frames("t1 t2 t3 t4 t5"), Order({2, 2, 2, 2, 2}));
+    EXPECT_FALSE(player.sees("g1"));
+}
+
+// ---------------------------------------------------------------- the engine
+
+TEST_F(Puzzles, AChosenPistonMarksWhereItCanSlide) {
+    openEngine();
+    const int hole = SlidingPieces::nothing, goal = SlidingPieces::marked;
+    for (const auto& [taps, free] : {std::pair<QString, Order>{"a10", {goal, hole, goal}},
+                                     {"a10 a10", {hole, hole, hole}},   // the second tap lets go
+                                     {"a1", {goal, hole, hole}},
+                                     {"a4", {hole, hole, hole}},        // nowhere to go,
+                                     {"a4 a10", {hole, hole, hole}},    // and the next tap only lets go
+                                     {"a1 a6", {hole, hole, hole}},     // too far
+                                     {"a2", {hole, hole, hole}}}) {     // nothing there
+        puzzle->deal();
+        tap(taps);
+        EXPECT_EQ(frames("a2 a6 a12"), free) << taps.toStdString();
+    }
+    EXPECT_FALSE(sounds.contains("sound38"));
+}
+
+TEST_F(Puzzles, ThePistonsCanBePutInOrder) {
+    openEngine();
+    tap("a5 a6 a4 a5 a3 a4 a1 a2 a2 a3 a10 a2 a2 a1 a11 a10 a10 a2 a5 a11 a6 a5 a7 a6 a8 a7 a9 a8 a1 a9 a2 a1 a11 a10");
+    EXPECT_EQ(timesSolved, 0);
+    tap("a10 a2");
+    EXPECT_EQ(timesSolved, 1);
+    EXPECT_EQ(board().label(), "set");
+}
+
+// ---------------------------------------------------------------- all of them
+
+static QStringList looks(const Clip& clip) {
+    const QTransform place = clip.placeOnCanvas();
+    QStringList all{QString("%1 %2 at %3,%4 turned %5 %6 %7")
+                        .arg(clip.path()).arg(clip.frame()).arg(place.dx(), 0, 'f', 1).arg(place.dy(), 0, 'f', 1)
+                        .arg(place.m11(), 0, 'f', 2).arg(clip.shown()).arg(clip.glow().isValid())};
+    for (const ClipPointer& child : clip.children()) all << looks(*child);
+    return all;
+}
+
+TEST_F(Puzzles, StartingOverEndsWhateverMoves) {
+    struct Case {
+        void (Puzzles::*open)();
+        QString before, moves;
+    };
+    for (const Case& row : {Case{&Puzzles::openLock, "n2", "n1"}, {&Puzzles::openPictures, "a2 a4", "a1"},
+                            {&Puzzles::openPictures, "a2", "m1"}, {&Puzzles::openTools, "g4", "g2"},
+                            {&Puzzles::openEngine, "a10", "a2"}, {&Puzzles::openEngine, "a3 a2", "a10"}})
+        for (const int later : {1, 40, 250, 550, 650}) {
+            (this->*row.open)();
+            const QStringList start = looks(board());
+            tap(row.before);
+            player.tap(row.moves);
+            clock.advance(later);
+            puzzle->deal();
+            player.settle();
+            QStringList changed = looks(board());
+            for (const QString& look : start) changed.removeOne(look);
+            EXPECT_EQ(changed, QStringList()) << row.moves.toStdString() << " after " << later << " ms";
+            EXPECT_FALSE(stage.root().inputLocked());
+        }
+}
+
+TEST_F(Puzzles, APictureMayOutliveItsPuzzle) {
+    openPictures();
+    tap("a2");
+    player.tap("m1");
+    puzzle.reset();
+    player.settle();
+    EXPECT_FALSE(stage.root().inputLocked());
+    sounds.clear();
+    tap("a1");
+    EXPECT_EQ(sounds, QStringList());
+}
+
+// ---------------------------------------------------------------- what the player can know
+
+static void visit(const Clip& clip, const std::function<void(const Clip&)>& look) {
+    look(clip);
+    for (const ClipPointer& child : clip.children()) visit(*child, look);
+}
+
+/// The emblems in a picture, from left to right.
+static Order emblems(const Clip& clip) {
+    std::map<int, int> found;   // one a place: lamps glow in layers
+    visit(clip, [&](const Clip& at) {
+        if (at.part() && at.part()->id.startsWith("emblem"))
+            found[qRound(at.boxOnCanvas().center().x())] = at.part()->id.back().digitValue();
+    });
+    Order order;
+    for (const auto& [x, emblem] : found) order.push_back(emblem);
+    return order;
+}
+
+TEST_F(Puzzles, SignAndPlateTellTheOrderOfOttosPictures) {
+    Order seen = emblems(show("n7", "mc7.mc7a", "a3"));
+    const Order plate = emblems(show("n10", "mc10.mc10a", "a2"));
+    seen.insert(seen.end(), plate.begin(), plate.end());
+    EXPECT_EQ(seen, ottosPictures.goal);
+    EXPECT_EQ(emblems(show("iner4", "mc", "a2")["slide2"]), ottosPictures.goal) << "the paid help";
+}
+
+TEST_F(Puzzles, EachPlaceOfTheEngineBearsItsPistonsNumber) {
+    openEngine();
+    std::vector<std::pair<QPointF, int>> engraved;
+    visit(stage.root(), [&](const Clip& at) {
+        if (at.part() && at.part()->kind == Part::text && !at.parent()->name().startsWith('a'))
+            engraved.push_back({at.boxOnCanvas().center(), at.text().toInt()});
+    });
+    ASSERT_FALSE(engraved.empty());
+    for (int i = 0; i < 9; ++i) {
+        const QPointF place = board()[Name("a" + QString::number(i + 1))].boxOnCanvas().center();
+        const auto nearer = [place](const auto& one, const auto& other) {
+            return QLineF(place, one.first).length() < QLineF(place, other.first).length();
+        };
+        const auto nearest = std::min_element(engraved.begin(), engraved.end(), nearer);
+        EXPECT_EQ(nearest->second, enginePlate.goal[size_t(i)]) << "place " << i + 1;
+    }
+}
