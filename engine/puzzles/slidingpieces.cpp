@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-static constexpr int slideTime = 500;   ///< milliseconds
+static constexpr int slideTime = 500, liftTime = 100;   ///< milliseconds
+static constexpr double lifted = 1.15;                  ///< how much larger a chosen piece looks
 
 SlidingPieces::SlidingPieces(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < numbers_.start.size(); ++i)
@@ -30,7 +31,8 @@ void SlidingPieces::lay() {
         Clip& place = part("a", i);
         place.restore();
         place.goTo(chosen_ && canReach(*chosen_, i) ? marked : stands_[i]);
-        place.glow(chosen_ == i ? QColor(Qt::yellow) : QColor());
+        place.glow(chosen_ == i ? QColor(touched) : QColor());
+        if (chosen_ == i) place.tween({.scaleX = place.scaleX() * lifted, .scaleY = place.scaleY() * lifted}, liftTime);
     }
 }
 
