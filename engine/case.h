@@ -5,7 +5,7 @@
 /// A spot of a room that opens a close-up: the unseen `mov<N>` over the picture `mc<N>`.
 struct Spot {
     int closeUp;
-    Condition done;   ///< nothing is left to do there: the finger goes through
+    Condition done = never();   ///< nothing is left to do there: the finger goes through
     std::vector<std::pair<Name, Condition>> shows;   ///< labels of the picture; the last that holds is seen
 };
 
@@ -46,16 +46,14 @@ struct PuzzleScreen {
     Name opens = "";          ///< the view there that solving it opens
 };
 
-/// A conversation: pages of a panel over the room, each spoken, until it has been read once. A panel may serve
-/// several of them.
+/// A conversation over the room, line by line, until it has been read once. A panel may serve several of them.
 struct Story {
-    Name panel;
+    Name panel;                  ///< its labels are the speakers
     Variable read;
-    std::vector<Name> voices;    ///< one a page
+    std::vector<Line> lines;
     std::vector<Name> places;    ///< the rooms or views in which it begins
     Condition when;
     int after = 200;             ///< milliseconds
-    int firstPage = 1;
     bool skipSilences = false;   ///< skipping it also cuts the line that is being spoken
 };
 
@@ -70,7 +68,6 @@ struct Objective {
 struct Spent {
     Condition when;
     Item item;
-    bool atOnce = true;    ///< also in the middle of a view, not only when a room is entered
 };
 
 /// A variable that follows from others.
@@ -84,8 +81,8 @@ struct Follows {
 struct Tutorial {
     Condition offered;                     ///< the first page asks whether the player wants it
     Name room;                             ///< where it guides
-    Name lessonView;                       ///< a puzzle with a lesson of its own,
-    Condition lessonDue, lessonRead;
+    Name lessonView;                       ///< a puzzle there has a lesson of its own,
+    Condition lessonDue;                   ///< once it is reached
     Variable lesson;
     Condition learned;                     ///< the player can go on alone
 };

@@ -2,11 +2,18 @@
 
 CaseLevel::~CaseLevel() { leaveScene(); }
 
+/// A finger that rests on a clip keeps it alive for a while: it must not tell the play anything any more.
+static void quieten(Clip& clip) {
+    clip.stop();
+    clip.end();
+    for (const ClipPointer& child : clip.children()) quieten(*child);
+}
+
 void CaseLevel::leaveScene() {
     if (play_) play_->sounds.stopAll();
     if (scene_) {
+        quieten(*scene_);
         scene_->remove();
-        scene_->clear();   // what its clips still wanted to tell the play is gone with them
     }
     play_.reset();
     scene_.reset();

@@ -46,4 +46,5 @@ inline Condition operator>=(Variable variable, int value) { return {variable, va
 inline Condition operator<(Variable variable, int value) { return {variable, -any_number, value - 1}; }
 inline Condition operator==(Variable variable, int value) { return {variable, value, value}; }
 Condition holds(Item item);
-inline Condition never() { return !Condition(); }
+inline Condition always() { return {}; }
+inline Condition never() { return !always(); }

@@ -104,9 +104,14 @@ void Objectives::openList() {
 void Objectives::showList() {
     Clip& list = play_.scene()["taskcompl12"];
     const auto& all = play_.table().objectives;
-    for (size_t i = 0; i < all.size(); ++i) {
-        list[Name("txt" + (i ? QString::number(i) : QString()))].setTextKey(text(i));
-        list[Name("btn" + QString::number(i + 1))].goTo(play_.state()[all[i].state] >= 2 ? 2 : 1);
+    for (size_t i = 0; i < 3; ++i) {   // the list has room for three
+        Clip& line = list[Name("txt" + (i ? QString::number(i) : QString()))];
+        Clip& box = list[Name("btn" + QString::number(i + 1))];
+        line.show(i < all.size());
+        box.show(i < all.size());
+        if (i >= all.size()) continue;
+        line.setTextKey(text(i));
+        box.goTo(play_.state()[all[i].state] >= 2 ? 2 : 1);
     }
     list["taskclosebtn"].on(Touch::press, "close", [this] { closeList(); });
     list.show();

@@ -18,6 +18,7 @@ public:
     QString label() const;               ///< "a7", "iner2"; empty when nothing is open
     const View* view() const { return view_; }
     Clip& clip() const;
+    static QRectF window() { return {140, 108, 920, 576}; }   ///< where its picture is seen, on the canvas
 
     StepPlayer* steps() const;           ///< those that hints speak of; none in a view without any
     StepPlayer* whoWants(Item item, const QRectF& marker) const;

@@ -72,7 +72,7 @@ void Play::enterRoom(const Room& room) {
     state_.setPlace(room.scene);
     display.showRoom();
     sounds.playMusic(room.music);
-    tidy(true);
+    tidy();
     roomPicture.enter();
     goOn();
 }
@@ -125,16 +125,16 @@ void Play::enterPuzzle(const PuzzleScreen& screen) {
 
 // ---------------------------------------------------------------- what follows
 
-void Play::tidy(bool entering) {
+void Play::tidy() {
     for (const Spent& spent : table_.spent)
-        if ((entering || spent.atOnce) && spent.when.isTrue(state_)) state_.drop(spent.item);
+        if (spent.when.isTrue(state_)) state_.drop(spent.item);
     for (const Follows& follows : table_.follows)
         if (follows.when.isTrue(state_) && state_[follows.variable] < follows.value) state_.set(follows.variable, follows.value);
 }
 
 void Play::goOn() {
     if (!room()) return;
-    tidy(false);
+    tidy();
     roomPicture.refresh();
     bag.show();
     display.showProgress();

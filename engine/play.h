@@ -55,7 +55,7 @@ private:
     void enterFilm(const CutScene& film);
     void enterPuzzle(const PuzzleScreen& screen);
     void tick();
-    void tidy(bool entering);
+    void tidy();
 
     LevelHost& host_;
     const Case& table_;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/play.h"
+#include "platform/stage.h"
 
 static constexpr int pressed = 100;   ///< milliseconds that a button stays down
 
@@ -46,7 +47,10 @@ size_t StepPlayer::firstOpen() const {
     return step;
 }
 
-bool StepPlayer::finished() const { return std::holds_alternative<Rest>(step().deed) || isDone(at_); }
+bool StepPlayer::finished() const {
+    const auto* tap = std::get_if<Tap>(&step().deed);
+    return std::holds_alternative<Rest>(step().deed) || (tap && tap->again) || isDone(at_);
+}
 
 void StepPlayer::skip() {
     int all = 0;
@@ -69,12 +73,10 @@ void StepPlayer::settle() {
     showThings();
     showSolved();
     runLoops();
-    if (finished()) {
-        if (const Action next = std::exchange(whenFinished_, {})) next();
-        return;
-    }
-    std::visit([this](const auto& deed) { arm(deed); }, step().deed);
+    if (!isDone(at_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
     if (step().arrival.message) play_.display.say(step().arrival.message);
+    if (!finished()) return;
+    if (const Action next = std::exchange(whenFinished_, {})) next();
 }
 
 void StepPlayer::listen() {
@@ -163,16 +165,28 @@ void StepPlayer::runLoops() {
     }
 }
 
+/// The point nearest to the middle of what is seen of a clip that a finger really touches: a stick that lies across
+/// its box has nothing in the middle of a corner.
+static QPointF touchable(Clip& clip) {
+    const QRectF box = clip.boxOnCanvas(), seen = box & Overlay::window();
+    const QPointF middle = (seen.isEmpty() ? box : seen).center();
+    for (int radius = 0; radius < 500; radius += 20)
+        for (int angle = 0; angle < 360; angle += 45) {
+            const QPointF at = middle + QLineF::fromPolar(radius, angle).p2();
+            if (box.contains(at) && Stage::touches(clip, at)) return at;
+        }
+    return middle;
+}
+
 QPointF StepPlayer::spot() const {
-    const auto middle = [](const Clip& clip) { return clip.boxOnCanvas().center(); };
     if (const auto* take = std::get_if<Take>(&step().deed)) {
         for (const Take::Object& object : take->objects)
-            if (part(object.clip).shown()) return middle(part(object.clip));
+            if (part(object.clip).shown()) return touchable(part(object.clip));
     }
-    if (const auto* tap = std::get_if<Tap>(&step().deed); tap && !tap->on.isEmpty()) return middle(part(tap->on));
-    if (const auto* page = std::get_if<Page>(&step().deed)) return middle(part(page->button));
+    if (const auto* tap = std::get_if<Tap>(&step().deed)) return touchable(part(tap->on));
+    if (const auto* page = std::get_if<Page>(&step().deed)) return touchable(part(page->button));
     if (const Clip* spark = clip().find("spark")) return spark->placeOnCanvas().map(QPointF());
-    return middle(clip());
+    return touchable(clip());
 }
 
 // ---------------------------------------------------------------- what the player does
@@ -260,8 +274,10 @@ void StepPlayer::arm(const Solve& solve) {
 }
 
 void StepPlayer::arm(const Page& page) {
+    part("txt").setTextKey(page.line.text);
+    part("txt1").setTextKey(Name("who." + page.line.speaker.text()));
     part(page.button).hide();
-    play_.sounds.speak(page.voice, [self = shared_from_this(), &page] { self->part(page.button).show(); });
+    play_.sounds.speak(page.line.voice, [self = shared_from_this(), &page] { self->part(page.button).show(); });
     part(page.button).on(Touch::click, "page", [self = shared_from_this(), &page] {
         self->play_.sounds.play("Marrowsnd");
         self->done(page.sound);

@@ -69,9 +69,16 @@ struct Solve {
     std::optional<Bar> bar;
 };
 
+/// Something that somebody says.
+struct Line {
+    Name text;
+    Name speaker;    ///< the name is the text `who.<speaker>`
+    Name voice;      ///< the sound that speaks it
+};
+
 /// A page of a film: a line, and the button that goes on when it has been spoken.
 struct Page {
-    Name voice;
+    Line line;
     Name button;
     Name sound = "";
 };

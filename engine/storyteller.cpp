@@ -32,36 +32,37 @@ void Storyteller::open(const Story& story) {
     play_.bag.letGo();
     open_ = &story;
     panel().show();
-    turnTo(0);
-}
-
-bool Storyteller::isLast() const { return page_ + 1 == int(open_->voices.size()); }
-
-/// The way on appears when the line has been spoken; going back repeats nothing.
-void Storyteller::turnTo(int page, bool speaking) {
-    page_ = page;
-    panel().goTo(open_->firstPage + page);
-    const auto on = [this](const Name& button, Action action) {
-        if (Clip* clip = panel().find(button)) clip->on(Touch::press, "story", std::move(action));
-    };
     const auto turn = [this](int by) {
         return [this, by] {
             play_.sounds.play("Marrowsnd");
-            turnTo(page_ + by, by > 0);
+            turnTo(line_ + by, by > 0);
         };
     };
-    on("nextbtn", turn(1));
-    on("prevbtn", turn(-1));
-    on("skipbtn", [this] { close(true); });
-    on("closetextbtn", [this] { close(false); });
+    panel()["nextbtn"].on(Touch::press, "story", turn(1));
+    panel()["prevbtn"].on(Touch::press, "story", turn(-1));
+    panel()["skipbtn"].on(Touch::press, "story", [this] { close(true); });
+    panel()["closetextbtn"].on(Touch::press, "story", [this] { close(false); });
+    turnTo(0);
+}
+
+/// The way on appears when the line has been spoken; going back repeats nothing.
+void Storyteller::turnTo(int number, bool speaking) {
+    line_ = number;
+    const Line& line = open_->lines[size_t(number)];
+    panel().goTo(line.speaker);
+    panel()["txt"].setTextKey(line.text);
+    panel()["txt1"].setTextKey(Name("who." + line.speaker.text()));
+    panel()["prevbtn"].show(number > 0);
     showWayOn(!speaking);
-    if (speaking) play_.sounds.speak(open_->voices[size_t(page)], [this] { showWayOn(true); });
+    if (speaking) play_.sounds.speak(line.voice, [this] { showWayOn(true); });
     else play_.sounds.stopLine();
 }
 
 void Storyteller::showWayOn(bool shown) {
     if (!open_) return;   // skipped, and the line went on
-    panel()[isLast() ? "closetextbtn" : "nextbtn"].show(shown);
+    const bool last = line_ + 1 == int(open_->lines.size());
+    panel()["nextbtn"].show(shown && !last);
+    panel()["closetextbtn"].show(shown && last);
     panel()["panel23"].show(shown);
     panel()["txt2"].show(shown);
 }

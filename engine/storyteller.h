@@ -17,14 +17,13 @@ public:
 private:
     const Story* due() const;
     void open(const Story& story);
-    void turnTo(int page, bool speaking = true);
+    void turnTo(int line, bool speaking = true);
     void showWayOn(bool shown);
-    bool isLast() const;
     void close(bool skipped);
     Clip& panel() const;
 
     Play& play_;
     const Story* open_ = nullptr;
-    int page_ = 0;              ///< from 0
+    int line_ = 0;
     int waiting_ = 0;
 };

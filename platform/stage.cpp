@@ -54,6 +54,10 @@ Stage::Chain Stage::chainAt(QPointF at) const {
     return chain;
 }
 
+bool Stage::touches(Clip& clip, QPointF at) {
+    return clip.parent() && find(clip, clip.parent()->placeOnCanvas().inverted().map(at), &clip).taken;
+}
+
 static bool holds(const std::vector<ClipPointer>& chain, const ClipPointer& clip) {
     return std::find(chain.begin(), chain.end(), clip) != chain.end();
 }

@@ -21,6 +21,7 @@ public:
 
     /// The innermost named clip that takes a finger there; none where nothing does.
     Clip* under(QPointF at) const;
+    static bool touches(Clip& clip, QPointF at);   ///< would a finger there meet anything of this clip?
 
 private:
     using Chain = std::vector<ClipPointer>;   ///< from the innermost clip to the outermost

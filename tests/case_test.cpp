@@ -22,6 +22,6 @@ protected:
 
 TEST_F(SmallCase, IsSolvedByFollowingTheHints) {
     EXPECT_EQ(level.gameMc().label(), "inst");
-    EXPECT_TRUE(player.follow());
+    EXPECT_TRUE(player.follow()) << qPrintable(player.deeds().mid(player.deeds().size() - 40).join('\n'));
     EXPECT_EQ(level.gameMc().label(), "cong");
 }

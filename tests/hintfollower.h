@@ -8,26 +8,31 @@ public:
     HintFollower(TestHost& host, Level& level) : host_(host), level_(level) {}
 
     /// Until the case is solved. False when the hints lead nowhere.
-    bool follow(int deeds = 400) {
+    bool follow(int deeds = 300) {
         while (!host_.completed && deeds-- > 0) {
             settle();
-            if (host_.completed || answer()) continue;
-            if (!obeyHint()) return false;
+            if (!step()) return false;
         }
         return host_.completed;
     }
+
+    bool step() { return host_.completed || answer() || obeyHint(); }
 
     void settle() {
         for (int i = 0; i < 200 && (i < 3 || level_.gameMc().inputLocked() || host_.clock.awaited()); ++i)
             host_.clock.advance(50);
     }
 
+    const QStringList& deeds() const { return deeds_; }   ///< for the message when something went wrong
+
     void tap(QPointF at) {
+        note("tap", at);
         host_.canvas().press(at);
         host_.clock.advance(20);
         host_.canvas().release(at);
     }
     void drag(QPointF from, QPointF to) {
+        note("drag to", to);
         host_.canvas().press(from);
         host_.canvas().moveTo((from + to) / 2);
         host_.clock.advance(20);
@@ -37,8 +42,11 @@ public:
 
     /// Presses what somebody who speaks waits for.
     bool answer() {
-        for (const char* name : {"nxtbtn", "closetextbtn", "nextbtn", "nobtn", "btnclose", "btclose", "taskclosebtn", "t1", "t2", "t3"})
+        for (const char* name : {"nxtbtn", "closetextbtn", "nextbtn", "nobtn", "btnclose", "btclose", "taskclosebtn", "cbtn"})
             if (const Clip* button = reachable(level_.gameMc(), name)) return tap(button->boxOnCanvas().center()), true;
+        Clip* film = level_.gameMc().find("zm1");
+        for (const char* name : {"t1", "t2", "t3"})
+            if (const Clip* button = film ? reachable(*film, name) : nullptr) return tap(button->boxOnCanvas().center()), true;
         return false;
     }
 
@@ -57,7 +65,7 @@ public:
 private:
     bool obeyHint() {
         Clip* button = reachable(level_.gameMc(), "hint_btn");
-        if (!button) return false;
+        if (!button) return host_.clock.advance(500), true;   // a film
         tap(button->boxOnCanvas().center());
         Clip& scene = level_.gameMc();
         if (Clip* box = reachable(scene["mcHintContainer"], "but")) return tap(box->boxOnCanvas().center()), skipPuzzle();
@@ -74,13 +82,19 @@ private:
 
     /// The text has told the answer; whether a puzzle can be solved by hand is tested elsewhere.
     bool skipPuzzle() {
-        for (const char* name : {"skipbutton", "skipbtn"})
+        for (const char* name : {"skipbutton", "skipbtn", "g1", "g2", "g3", "g4", "g5"})
             if (Clip* skip = reachable(level_.gameMc(), name)) return tap(skip->boxOnCanvas().center()), true;
         return false;
+    }
+
+    void note(const QString& deed, QPointF at) {
+        const Clip* under = host_.canvas().under(at);
+        deeds_ << level_.gameMc().label() + ' ' + deed + ' ' + (under ? under->path() : "nothing");
     }
 
     static QPointF place(const Clip& glow) { return glow.placeOnCanvas().map(QPointF()); }
 
     TestHost& host_;
     Level& level_;
+    QStringList deeds_;
 };

@@ -18,7 +18,11 @@ public:
     void storeData1(const Object& record) override { record_ = record; }
     void recordChanged() override { ++changes; }
 
-    ClipPointer getClass(const Name& name) override { return library_.create(name); }
+    ClipPointer getClass(const Name& name) override {
+        const ClipPointer element = library_.create(name);
+        if (name.text() == "setting_mc") (*element)["cbtn"].on(Touch::press, "close", [clip = element.get()] { clip->hide(); });
+        return element;
+    }
     void eneryadded() override {}
 
     int totalHintCount() const override { return 100; }
@@ -35,6 +39,8 @@ public:
     void EarnPanelFun() override {}
 
     void shared_object(int, Clip&) override { completed = true; }
+
+    void kill() { record_ = record_.copy(); }   ///< what a dead level still holds is lost
 
     Clock clock;
     QStringList paid;

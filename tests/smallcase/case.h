@@ -39,8 +39,8 @@ inline Case theCake() {
         },
         .views = {{"a1", {drawerSteps}}, {"a3", {cornerSteps}}},
         .stories = {
-            {.panel = "stxt", .read = greeted, .voices = {"", ""}, .places = {"main1"}},
-            {.panel = "stxt", .read = told, .voices = {""}, .places = {"main2"}, .when = corner >= 2, .firstPage = 3},
+            {.panel = "stxt", .read = greeted, .lines = {{"cook.1", "cook", ""}, {"cook.2", "cook", ""}}, .places = {"main1"}},
+            {.panel = "stxt", .read = told, .lines = {{"cook.3", "cook", ""}}, .places = {"main2"}, .when = corner >= 2},
         },
         .objectives = {{keyFound, key >= 1, key < 1}, {cellarOpen, door >= 1, door < 1}, {thiefFound, told >= 1, told < 1}},
         .objectivesKnown = greeted >= 1,
