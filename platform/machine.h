@@ -10,6 +10,7 @@
 struct Build {
     QString version = settings::version;
     Module::Trust trust = Module::Trust::ofBuild();
+    bool developerTools = settings::developerTools;
     QString levelFolder = settings::levelFolder;
     QString contentServer = settings::contentServer;
     QString makerPage = settings::makerPage;

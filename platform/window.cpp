@@ -77,7 +77,10 @@ bool Window::event(QEvent* event) {
         stage_.leave();
         timer_.start(0);
     }
-    if (event->type() == QEvent::Close) exit();
+    if (event->type() == QEvent::Close) {
+        if (wentToBackground) wentToBackground();   // what the player has done is kept
+        exit();
+    }
     return QRasterWindow::event(event);
 }
 

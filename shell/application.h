@@ -1,4 +1,5 @@
 #pragma once
+#include "shell/developertools.h"
 #include "shell/exitpanel.h"
 #include "shell/languagescreen.h"
 #include "shell/levelbuttons.h"
@@ -35,4 +36,5 @@ private:
     ExitPanel exitPanel_{shell_, running_, popups_};
     Pause pause_{shell_, running_, startUp_};
     LevelButtons levelButtons_{shell_, running_, pause_};
+    std::optional<DeveloperTools> developerTools_;
 };

@@ -1,10 +1,9 @@
 #include "shell/linkconfirmation.h"
 
 void askFun(Shell& shell, const QUrl& address) {
-    Clip& panel = shell["askpanel"];
-    panel.show();
-    Shell::onPress(panel["yes"], [&shell, &panel, address] {
-        panel.hide();
+    shell["askpanel"].show();
+    Shell::onPress(shell["askpanel.yes"], [&shell, address] {
+        shell["askpanel"].hide();
         shell.device.openLink(address);
         shell.sounds.ClickSound();
     });

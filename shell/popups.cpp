@@ -15,12 +15,11 @@ static constexpr struct {
 
 void Popups::prepare() {
     for (const auto& [name, closeButton] : popups) {
-        Clip& panel = shell_[name];
-        panel.hide();
+        shell_[name].hide();
         if (!closeButton) continue;
-        Shell::onPress(panel[closeButton], [this, &panel] {
+        Shell::onPress(shell_[name][closeButton], [this, panel = name] {
             shell_.sounds.ClickSound();
-            panel.hide();
+            shell_[panel].hide();
         });
     }
 }

@@ -32,9 +32,8 @@ void ProductInformation::processXML(const QByteArray& text) {
 }
 
 void ProductInformation::offerUpdate() {
-    Clip& panel = shell_["updatePanel"];
-    panel.show();
-    Shell::onPress(panel["goStoreBtn"], [this] {
+    shell_["updatePanel"].show();
+    Shell::onPress(shell_["updatePanel.goStoreBtn"], [this] {
         shell_.sounds.ClickSound();
         shell_.device.openLink(shell_.machine.build.storePage);
     });

@@ -86,10 +86,9 @@ void StartUp::load(const QString& name, const Action& then) {
         modules_.push_back(std::move(module));
         return then();
     }
-    Clip& problem = shell_["startProblem"];
-    problem.show();
-    Shell::onPress(problem["retry"], [=, this, &problem] {
-        problem.hide();
+    shell_["startProblem"].show();
+    Shell::onPress(shell_["startProblem.retry"], [=, this] {
+        shell_["startProblem"].hide();
         load(name, then);
     });
 }

@@ -64,6 +64,19 @@ TEST(StartUp, WithoutItsModulesOffersToTryAgain) {
     EXPECT_EQ(game.screen(), "LangBg");
 }
 
+TEST(StartUp, OnlyDevelopersCanEmptyThePurse) {
+    Game players;
+    players.goToTitle();
+    EXPECT_FALSE(players.sees("developertools"));
+
+    Build build;
+    build.developerTools = true;
+    Game developers(build);
+    developers.goToTitle();
+    developers.tap("btn");
+    EXPECT_EQ(developers.text("txtCoins"), "0");
+}
+
 TEST(StartUp, BackKeyAsksBeforeTheGameEnds) {
     Game game;
     game.wait(1000);
