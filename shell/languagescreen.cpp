@@ -29,6 +29,7 @@ void LanguageScreen::markChosen() {
     const int chosen = std::max(1, shell_.configuration[saved::Langstr]);
     for (int number = 1; number <= Texts::languages().size(); ++number)
         (*panel_)[QString("l%1").arg(number)].goTo(number == chosen ? 2 : 1);
+    (*panel_)["lang_btn"].setTextKey(QString("language.%1").arg(chosen));
 }
 
 void LanguageScreen::Titlecontinuefun1() {

@@ -28,7 +28,10 @@ void LoadingScreen::CheckFileValidate() {
 void LoadingScreen::open() {
     stopWaiting();
     auto module = shell_.levelFiles.open(level_);
-    if (module && running_.FileAfterloaded(std::move(module), level_)) return;
+    if (module && running_.FileAfterloaded(std::move(module), level_)) {
+        if (shell_["popupMc"].shown()) running_.pause();   // it arrived while the player was away
+        return;
+    }
     shell_.levelFiles.DeleteFile(level_);   // the same file would fail again
     showError();
 }

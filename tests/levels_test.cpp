@@ -132,6 +132,18 @@ TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {
     EXPECT_EQ(game.screen(), "selectionLevel");
 }
 
+TEST_F(FetchedLevel, WhoGoesHomeWhileItIsFetchedIsLeftInPeace) {
+    game.openLevel(9);
+    EXPECT_FALSE(game.sees("weak"));
+    game.machine().clock.advance(30000);
+    EXPECT_TRUE(game.sees("weak"));
+    game.tap("LHomebtn");
+    waitForServer();
+    game.wait(600);
+    EXPECT_EQ(game.screen(), "selectionLevel");
+    EXPECT_FALSE(game.level());
+}
+
 TEST_F(FetchedLevel, KeepsItsRecordThroughPauseAndKill) {
     play();
     game.level()->record()["drawer"] = 1;

@@ -15,6 +15,7 @@ TEST(StartUp, FirstRunAsksForTheLanguageAndKeepsIt) {
     ASSERT_EQ(game.screen(), "LangBg");
     game.tap("l4");
     game.tap("l17");
+    EXPECT_EQ(game.text("lang_btn"), "Español");
     game.tap("Titlecontinue");
     EXPECT_EQ(game.screen(), "Title");
     EXPECT_EQ(game.machine().library.texts().language(), "spanish");
