@@ -17,6 +17,7 @@ bool Guide::proceed() {
     const auto& table = play_.table().tutorial;
     const State& state = play_.state();
     if (!table) return false;
+    wait_ = 0;
     if (play_.scene().label() != table->room.text() || state[toturial2]) return shut(), false;
     if (!state[toturial1]) {
         if (!table->offered.isTrue(state)) return false;
@@ -100,8 +101,12 @@ void Guide::finish() {
     });
 }
 
+/// The next hint comes at once after a deed, and again after a while of doing nothing.
 void Guide::tick() {
-    if (!guiding() || !play_.state()[task1] || play_.hinter.showing()) return;
+    constexpr int patience = 6;   // seconds
+    if (!guiding() || !play_.state()[task1]) return;
     const bool atRest = !play_.scene().inputLocked() && !play_.stories.begin() && !play_.objectives.listOpen();
-    if (atRest && pages().frame() == guided) play_.hinter.guide();
+    if (play_.hinter.showing() || !atRest || pages().frame() != guided || wait_-- > 0) return;
+    play_.hinter.guide();
+    wait_ = patience;
 }

@@ -26,4 +26,5 @@ private:
     void finish();                 ///< learned all
 
     Play& play_;
+    int wait_ = 0;                 ///< seconds until a hint comes by itself
 };
