@@ -44,6 +44,7 @@ void Bag::show() {
     if (roomForNew_) items.insert(items.begin(), Item{0});
     items.resize(slots, Item{0});
     for (int slot = 0; slot < slots; ++slot) showThing(slot, items[size_t(slot)]);
+    if (scrolled_ > scrollRange()) scrollTo(scrolled_, 500);   // it has become shorter
 }
 
 void Bag::showThing(int slot, Item item) {
@@ -177,14 +178,19 @@ double Bag::scrollRange() const {
     return std::max(0.0, length - windowHeight);
 }
 
-void Bag::scrollTo(double part, int milliseconds) {
-    scrolled_ = std::clamp(part, 0.0, 1.0);
-    const Look look{.y = top_ - std::round(scrollRange() * scrolled_)};
+void Bag::scrollTo(double pixels, int milliseconds) {
+    const double range = scrollRange();
+    scrolled_ = std::clamp(pixels, 0.0, range);
+    const Look look{.y = top_ - std::round(scrolled_)};
     if (milliseconds) container().tween(look, milliseconds, [this] { play_.hinter.scrolled(); }, QEasingCurve::OutExpo);
     else container().set(look);
     Clip& bar = play_.scene()["_mcScrollbar"];
-    const double way = bar["track"].box().height() - bar["handle"].box().height();
-    bar["handle"].set({.x = bar["track"].x(), .y = bar["track"].y() + way * scrolled_});
+    bar["handle"].set({.x = bar["track"].x(), .y = bar["track"].y() + (range > 0 ? handleWay() * scrolled_ / range : 0)});
+}
+
+double Bag::handleWay() const {
+    Clip& bar = play_.scene()["_mcScrollbar"];
+    return bar["track"].box().height() - bar["handle"].box().height();
 }
 
 void Bag::buildScrollbar() {
@@ -192,25 +198,27 @@ void Bag::buildScrollbar() {
     Clip& bar = play_.scene()["_mcScrollbar"];
     const auto step = [this](int cells) {
         play_.sounds.play("Marrowsnd");
-        if (scrollRange() > 0) scrollTo(scrolled_ + cells * spacing / scrollRange(), 500);
+        scrollTo(scrolled_ + cells * spacing, 500);
     };
     bar["mcUpLeft"].on(Touch::press, "scroll", [step] { step(-3); });
     bar["mcDownRight"].on(Touch::press, "scroll", [step] { step(3); });
     bar["handle"].on(Touch::press, "scroll", [this](const Finger& finger) {
         finger.target.startDrag(finger);
+        play_.cancel(gripped_);
         gripped_ = play_.everyFrame([this] { followHandle(); });
     });
-    play_.scene().on(Touch::release, "scroll", [this] {
+    const auto letGoOfHandle = [this] {
+        if (!gripped_) return;
         play_.cancel(std::exchange(gripped_, 0));
         play_.scene()["_mcScrollbar.handle"].stopDrag();
-    });
-    scrollTo(0, 0);
+    };
+    play_.scene().on(Touch::release, "scroll", letGoOfHandle);
+    play_.scene().on(Touch::leave, "scroll", letGoOfHandle);
 }
 
 void Bag::followHandle() {
     Clip& bar = play_.scene()["_mcScrollbar"];
-    const double way = bar["track"].box().height() - bar["handle"].box().height();
-    scrollTo((bar["handle"].y() - bar["track"].y()) / way, 0);
+    scrollTo((bar["handle"].y() - bar["track"].y()) / handleWay() * scrollRange(), 0);
 }
 
 // ---------------------------------------------------------------- hints

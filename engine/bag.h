@@ -41,8 +41,9 @@ private:
     void sendHome(int slot);
 
     void buildScrollbar();
-    void scrollTo(double part, int milliseconds);
+    void scrollTo(double pixels, int milliseconds);
     void followHandle();
+    double handleWay() const;
     double scrollRange() const;
 
     Play& play_;
@@ -51,7 +52,7 @@ private:
     std::optional<Dragged> dragged_;
     int watch_ = 0;
     bool roomForNew_ = false;                      ///< the first slot waits for what is flying in
-    double scrolled_ = 0;                          ///< 0 to 1
+    double scrolled_ = 0;                          ///< pixels
     double top_ = 0;                               ///< where the strip stands before it is scrolled
     int gripped_ = 0;
 };
