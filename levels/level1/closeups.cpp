@@ -1,5 +1,5 @@
-#include "engine/puzzles/dials.h"
 #include "levels/level1/facts.h"
+#include "levels/level1/puzzles.h"
 
 // ---------------------------------------------------------------- on the road
 
@@ -50,7 +50,7 @@ static const StepClip workshopDoor{
         {"a1", tap("fix")},
         {"a2", Drop{.item = XrayGlass, .otherwise = says(9), .on = "objtext"}},
         {"a3", Solve{
-            .puzzle = puzzleOf<Dials>({.start = {2, 2}, .goal = {6, 6}, .turns = {{-1, 1}, {0, 1}}, .sound = "fix"}),
+            .puzzle = puzzleOf<Dials>(doorLock),
             .sound = "scanning",
             .bar = Solve::Bar{.clip = "n8.solvehint", .skip = 5, .hint = 3, .slide = "n8.slide1", .slideShown = slide1},
         }},

@@ -1,5 +1,5 @@
-#include "engine/puzzles/slidingpieces.h"
 #include "levels/level1/facts.h"
+#include "levels/level1/puzzles.h"
 
 // ---------------------------------------------------------------- how the night began
 
@@ -72,22 +72,10 @@ std::vector<Story> stories() {
 
 // ---------------------------------------------------------------- a joke of Otto's
 
-/// Nine pistons go round the ring, 1 to 9; the triangle in the middle stays empty.
 PuzzleScreen engineOnTheWall() {
-    constexpr int none = SlidingPieces::nothing;
     return {
         .scene = "zoom51",
-        .puzzle = {
-            .puzzle = puzzleOf<SlidingPieces>({
-                .start = {3, none, 4, 2, 5, none, 6, 7, 8, 9, 1, none},
-                .goal = {1, 2, 3, 4, 5, 6, 7, 8, 9, none, none, none},
-                .grooves = {{1, 2}, {2, 3}, {3, 4}, {4, 5}, {5, 6}, {6, 7}, {7, 8}, {8, 9}, {9, 1},
-                            {2, 10}, {5, 11}, {8, 12}, {10, 11}, {10, 12}, {11, 12}},
-                .chosen = "dclk",
-                .slides = "sound38",
-            }),
-            .board = "zm51",
-        },
+        .puzzle = {.puzzle = puzzleOf<SlidingPieces>(enginePlate), .board = "zm51"},
         .solved = puzzle51,
         .skip = 1,
         .hint = 8,

@@ -1,6 +1,5 @@
-#include "engine/puzzles/fittingpieces.h"
-#include "engine/puzzles/turningtiles.h"
 #include "levels/level1/facts.h"
+#include "levels/level1/puzzles.h"
 
 static const StepClip carTin{
     .clip = "mc",
@@ -34,14 +33,13 @@ static const StepClip telescopeStick{
     },
 };
 
-/// Otto's order: oil drop, spark, wheel, gear, oil drop. His sign shows the first three, his generator the last two.
 static const StepClip toolBox{
     .clip = "mc",
     .counts = ipuzzle4,
     .steps = {
         {"a1", tap("fix")},
         {"a2", Solve{
-            .puzzle = puzzleOf<TurningTiles>({.start = {1, 3, 2, 2, 4}, .goal = {2, 3, 1, 4, 2}, .sound = "fix"}),
+            .puzzle = puzzleOf<TurningTiles>(ottosPictures),
             .board = "puzz40",
             .sound = "woodenbox",
             .ready = puzzle10a >= 1,
@@ -50,7 +48,7 @@ static const StepClip toolBox{
         }},
         {"a3", tap("fix")},
         {"a4", Solve{
-            .puzzle = puzzleOf<FittingPieces>({.pieces = 5, .cover = "alpha11", .reward = "obj18", .sound = "fix"}),
+            .puzzle = puzzleOf<FittingPieces>(ottosTools),
             .board = "puzz5",
         }, says(3), puzzle6a},
         {"a4", take("puzz5.obj18", Hammer)},
