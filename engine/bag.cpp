@@ -137,13 +137,14 @@ void Bag::pickUp(Clip& thing, Item item, Action taken) {
     letGo();
     play_.hinter.clear();
     play_.sounds.play("Minventory");
+    const QPointF from = thing.boxOnCanvas().center();
     thing.hide();
     roomForNew_ = true;
     scrollTo(0, 0);
     show();
 
     Clip& flying = play_.scene()["_tween12"];
-    const QPointF from = play_.scene()["p_mc"].placeOnCanvas().map(QPointF());
+    const QPointF middle = play_.scene()["p_mc"].placeOnCanvas().map(QPointF());
     const QPointF to = play_.scene()["pobjMc"].placeOnCanvas().map(QPointF());
     flying["oc"].clear();
     flying["oc"].add(play_.host().library().create(Name("item" + QString::number(item.id))));
@@ -152,6 +153,7 @@ void Bag::pickUp(Clip& thing, Item item, Action taken) {
     flying["invboxm"].show();
     flying.set({.x = from.x(), .y = from.y(), .scaleX = 1, .scaleY = 1});
     flying.show();
+    flying.tween({.x = middle.x(), .y = middle.y()}, 500);
     play_.sounds.play("Mobjnappear");
 
     play_.after(1800, [this, item, taken = std::move(taken), lock = play_.lockInput(), to]() mutable {

@@ -6,6 +6,9 @@
 class HintFollower {
 public:
     HintFollower(TestHost& host, Level& level) : host_(host), level_(level) {}
+    virtual ~HintFollower() = default;
+
+    bool learns = false;   ///< accepts the guide's offer
 
     /// Until the case is solved. False when the hints lead nowhere.
     bool follow(int deeds = 300) {
@@ -42,7 +45,7 @@ public:
 
     /// Presses what somebody who speaks waits for.
     bool answer() {
-        for (const char* name : {"nxtbtn", "closetextbtn", "nextbtn", "nobtn", "btnclose", "btclose", "taskclosebtn", "cbtn"})
+        for (const char* name : {learns ? "yesbtn" : "nobtn", "nxtbtn", "closetextbtn", "nextbtn", "btnclose", "btclose", "taskclosebtn", "cbtn"})
             if (const Clip* button = reachable(level_.gameMc(), name)) return tap(button->boxOnCanvas().center()), true;
         Clip* film = level_.gameMc().find("zm1");
         for (const char* name : {"t1", "t2", "t3"})
@@ -62,13 +65,28 @@ public:
         return nullptr;
     }
 
+    void tapAll(const QStringList& clips) {
+        for (const QString& name : clips) {
+            if (const Clip* clip = reachable(level_.gameMc()["panell"], name)) tap(clip->boxOnCanvas().center());
+            settle();
+        }
+    }
+
+protected:
+    /// A text has told the answer. Somebody in a hurry pays for it.
+    virtual bool solvePuzzle() {
+        for (const char* name : {"skipbutton", "skipbtn", "g1", "g2", "g3", "g4", "g5"})
+            if (Clip* skip = reachable(level_.gameMc(), name)) return tap(skip->boxOnCanvas().center()), true;
+        return false;
+    }
+
 private:
     bool obeyHint() {
         Clip* button = reachable(level_.gameMc(), "hint_btn");
         if (!button) return host_.clock.advance(500), true;   // a film
         tap(button->boxOnCanvas().center());
         Clip& scene = level_.gameMc();
-        if (Clip* box = reachable(scene["mcHintContainer"], "but")) return tap(box->boxOnCanvas().center()), skipPuzzle();
+        if (Clip* box = reachable(scene["mcHintContainer"], "but")) return tap(box->boxOnCanvas().center()), settle(), solvePuzzle();
         if (scene["InvenHintpath_mc"].children().size() == 2) {
             const QPointF to = place(*scene["InvenHintpath_mc"].children()[0]);
             const QPointF from = place(*scene["InvenHintpath_mc"].children()[1]);
@@ -77,13 +95,6 @@ private:
         }
         for (const char* pointer : {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"})
             if (!scene[pointer].children().empty()) return tap(place(*scene[pointer].children()[0])), true;
-        return false;
-    }
-
-    /// The text has told the answer; whether a puzzle can be solved by hand is tested elsewhere.
-    bool skipPuzzle() {
-        for (const char* name : {"skipbutton", "skipbtn", "g1", "g2", "g3", "g4", "g5"})
-            if (Clip* skip = reachable(level_.gameMc(), name)) return tap(skip->boxOnCanvas().center()), true;
         return false;
     }
 

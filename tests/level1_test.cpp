@@ -37,6 +37,27 @@ TEST_F(FirstCase, IsSolvedByFollowingTheHints) {
     EXPECT_EQ(level->gameMc().label(), "cong");
 }
 
+TEST_F(FirstCase, IsSolvedWithTheGuide) {
+    HintFollower player(host, *level);
+    player.learns = true;
+    EXPECT_TRUE(player.follow()) << last(player.deeds());
+}
+
+/// Who turns every dial and tile by hand, as the hint box says, has seen all of the case.
+TEST_F(FirstCase, EndsAtAHundredPercent) {
+    struct Patient : HintFollower {
+        using HintFollower::HintFollower;
+        bool solvePuzzle() override {
+            tapAll(QStringList(8, "n1") + QStringList(8, "n2"));
+            tapAll({"a3", "a5", "m2", "a2", "m1", "a2", "m2", "m4"});
+            tapAll({"g1", "g2", "g3", "g4", "g5"});
+            return true;
+        }
+    } player(host, *level);
+    EXPECT_TRUE(player.follow()) << last(player.deeds());
+    EXPECT_EQ(host.points, 100);
+}
+
 /// Whatever the player did, and whenever the game died: the hints lead to the end.
 TEST_F(FirstCase, CanAlwaysBeSolved) {
     const int runs = qEnvironmentVariableIntValue("RUNS") ? qEnvironmentVariableIntValue("RUNS") : 100;

@@ -38,7 +38,10 @@ public:
     void reduceSkip(Granted granted, int, int) override { granted(true); }
     void EarnPanelFun() override {}
 
-    void shared_object(int, Clip&) override { completed = true; }
+    void shared_object(int, Clip&) override {
+        completed = true;
+        points = record_["procount"].toInt();
+    }
 
     void kill() { record_ = record_.copy(); }   ///< what a dead level still holds is lost
 
@@ -46,6 +49,7 @@ public:
     QStringList paid;
     int changes = 0;
     bool completed = false;
+    int points = 0;   ///< of the progress meter, at the end
 
 private:
     Library library_{clock};
