@@ -1,16 +1,19 @@
 #include "tests/play/player.h"
 
-#include <QRegularExpression>
 #include <algorithm>
 
 // ---------------------------------------------------------------- seeing
 
+/// A slot of the strip shows the picture `item<id>`.
+static bool showsItem(Clip& clip, const QString& name) {
+    const Clip* picture = name.startsWith("item:") ? clip.find("picture") : nullptr;
+    return picture && !picture->children().empty() &&
+           picture->children().front()->symbol()->name == QString(name).remove(':');
+}
+
 static void collect(Clip& clip, const QString& name, std::vector<Clip*>& found) {
     if (!clip.shown() || clip.alphaNow() <= 0.01) return;
-    static const QString item = "item:";
-    const bool slot = name.startsWith(item) && QRegularExpression("^i\\d+$").match(clip.name()).hasMatch() &&
-                      clip.frame() == name.mid(item.size()).toInt();
-    if (clip.name() == name || slot) found.push_back(&clip);
+    if (clip.name() == name || showsItem(clip, name)) found.push_back(&clip);
     for (const ClipPointer& child : clip.children()) collect(*child, name, found);
 }
 
