@@ -176,6 +176,13 @@ void Screen::draw(QPainter& painter, const Item& item) {
 
 // ---------------------------------------------------------------- rasterising
 
+/// A text that a language lacks is English, also between Arabic ones.
+static bool hasRightToLeftLetters(const QString& text) {
+    return std::any_of(text.begin(), text.end(), [](QChar letter) {
+        return letter.direction() == QChar::DirR || letter.direction() == QChar::DirAL;
+    });
+}
+
 static QImage paintText(const QString& text, const TextStyle& style, const QTransform& linear, bool rightToLeft,
                         QPoint& offset) {
     const QRect area = linear.mapRect(style.box).toAlignedRect().adjusted(-2, -2, 2, 2);
@@ -215,7 +222,7 @@ static void markSolid(QImage& image) {
 const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linear) {
     const Part& part = *item.clip->part();
     const bool text = part.kind == Part::text;
-    const bool rightToLeft = text && stage_.library().texts().rightToLeft();
+    const bool rightToLeft = text && stage_.library().texts().rightToLeft() && hasRightToLeftLetters(item.text);
     const QString subject = text ? item.text + (rightToLeft ? u"<" : u">") : part.id;
     const void* owner = text ? static_cast<const void*>(&part) : item.clip->artwork();
     const std::string key =
