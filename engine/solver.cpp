@@ -68,7 +68,8 @@ void Solver::showSlide() {
 
 /// The puzzle's own movement is still ending: what comes next waits for it.
 void Solver::finish(By by) {
+    if (!done_) return;   // skipped while the last move was still ending, or the other way round
     if (table_.bar) play_.overlay.clip()[table_.bar->clip].hide();
     if (table_.bar && table_.bar->slideShown) play_.overlay.clip()[table_.bar->slide].hide();
-    play_.after(pressed, [self = shared_from_this(), by, lock = lockInput()] { self->done_(by); });
+    play_.after(pressed, [by, done = std::exchange(done_, {}), lock = lockInput()] { done(by); });
 }

@@ -80,40 +80,56 @@ TEST_F(FirstCase, CanAlwaysBeSolved) {
     }
 }
 
-TEST_F(FirstCase, ItsPuzzlesCanBeSolvedByHand) {
-    Object record{{"saved", "saved"}, {"labelname", "main1"}, {"toturial1", 1}, {"toturial2", 1},
-                  {"puzzle17", 4}, {"puzzle16", 1}, {"panel1", 1}, {"panel3", 1}, {"ipuzzle6", 1},
-                  {"puzzle8", 2}, {"ipuzzle4", 1}, {"puzzle10a", 1}};
-    record.list("invFrameHint").append(14);
-    host.storeData1(record);
-    open();
-    Player player(host.clock, host.canvas());
-    const auto tap = [&player](const char* parts) {
-        for (const QString& part : QString(parts).split(' ')) {
+/// Before the lock, with the tool box in the bag.
+class PuzzlesOfTheFirstCase : public FirstCase {
+protected:
+    PuzzlesOfTheFirstCase() {
+        Object record{{"saved", "saved"}, {"labelname", "main1"}, {"toturial1", 1}, {"toturial2", 1},
+                      {"puzzle17", 4}, {"puzzle16", 1}, {"panel1", 1}, {"panel3", 1}, {"ipuzzle6", 1},
+                      {"puzzle8", 2}, {"ipuzzle4", 1}, {"puzzle10a", 1}};
+        record.list("invFrameHint").append(14);
+        host.storeData1(record);
+        open();
+        player.settle();
+    }
+    void tap(const QString& parts) {
+        for (const QString& part : parts.split(' ')) {
             player.tap(part);
             player.settle();
         }
-    };
-    const auto remembered = [this](const char* variable) { return level->record()[variable].toInt(); };
-    try {
-        player.settle();
-        tap("mov8 n1 n1 n1 n1 n1 n1 n1 n1 n2 n2 n2 n2 n2 n2 n2 n2 main2");
-        EXPECT_EQ(remembered("puzzle8"), 3);
-
-        tap("item:14 puzz40.a3 puzz40.a5 puzz40.m2 puzz40.a2 puzz40.m1 puzz40.a2 puzz40.m2 puzz40.m4");
-        EXPECT_EQ(remembered("ipuzzle4"), 2);
-        tap("panell.mc g4 g1 g5 g2 g3");
-        EXPECT_EQ(remembered("puzzle6a"), 1);
-        tap("closeBtn item:14");
-        EXPECT_FALSE(player.sees("g1")) << "the tools are still in their places";
-        tap("obj18 closeBtn");
-        EXPECT_TRUE(player.sees("item:18"));
-
-        tap("zoom51 a5 a6 a4 a5 a3 a4 a1 a2 a2 a3 a10 a2 a2 a1 a11 a10 a10 a2 a5 a11 a6 a5 a7 a6 a8 a7 a9 a8 a1 a9 a2 a1");
-        tap("a11 a10 a10 a2");
-        EXPECT_EQ(remembered("puzzle51"), 1);
-        EXPECT_TRUE(player.sees("n16"));
-    } catch (const Refusal& refusal) {
-        FAIL() << refusal.reason.toStdString();
     }
+    int remembered(const QString& variable) { return level->record()[variable].toInt(); }
+
+    Player player{host.clock, host.canvas()};
+};
+
+TEST_F(PuzzlesOfTheFirstCase, CanBeSolvedByHand) try {
+    tap("mov8 n1 n1 n1 n1 n1 n1 n1 n1 n2 n2 n2 n2 n2 n2 n2 n2 main2");
+    EXPECT_EQ(remembered("puzzle8"), 3);
+
+    tap("item:14 puzz40.a3 puzz40.a5 puzz40.m2 puzz40.a2 puzz40.m1 puzz40.a2 puzz40.m2 puzz40.m4");
+    EXPECT_EQ(remembered("ipuzzle4"), 2);
+    tap("panell.mc g4 g1 g5 g2 g3");
+    EXPECT_EQ(remembered("puzzle6a"), 1);
+    tap("closeBtn item:14");
+    EXPECT_FALSE(player.sees("g1")) << "the tools are still in their places";
+    tap("obj18 closeBtn");
+    EXPECT_TRUE(player.sees("item:18"));
+
+    tap("zoom51 a5 a6 a4 a5 a3 a4 a1 a2 a2 a3 a10 a2 a2 a1 a11 a10 a10 a2 a5 a11 a6 a5 a7 a6 a8 a7 a9 a8 a1 a9 a2 a1");
+    tap("a11 a10 a10 a2");
+    EXPECT_EQ(remembered("puzzle51"), 1);
+    EXPECT_TRUE(player.sees("n16"));
+} catch (const Refusal& refusal) {
+    FAIL() << refusal.reason.toStdString();
+}
+
+TEST_F(PuzzlesOfTheFirstCase, CountOnceWhenSkippedDuringTheLastMove) try {
+    tap("item:14 puzz40.a3 puzz40.a5 puzz40.m2 puzz40.a2 puzz40.m1 puzz40.a2 puzz40.m2");
+    player.tap("skipbutton");
+    player.tap("puzz40.m4");
+    player.settle();
+    EXPECT_EQ(remembered("ipuzzle4"), 2);
+} catch (const Refusal& refusal) {
+    FAIL() << refusal.reason.toStdString();
 }
