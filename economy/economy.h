@@ -10,8 +10,8 @@ public:
 
     int balance() const { return int(std::min(configuration_[saved::TotalHintCount], 2e9)); }
     void add(int coins);
-    void updateCoins();      ///< saves the balance, and shows it wherever it stands
-    Action balanceChanged;   ///< set by the application
+    void updateCoins();     ///< saves the balance, and shows it wherever it stands
+    Action balanceChanged;  ///< set by the application
 
     /// A help that was paid for costs no more. As long as nothing has a price, that holds for all.
     bool isPaid(const Saved<List>& /*help*/, const QString& /*key*/) const { return true; }

@@ -8,7 +8,7 @@ public:
     // The start-up's steps
     void CheckPlayGamesServices() {}
     void registerForMessages() {}
-    void ContactDetails() {}       ///< the texts of a feedback mail, in the player's language
+    void ContactDetails() {}  ///< the texts of a feedback mail, in the player's language
     void newGamePromotion() {}
 
     // What is counted
@@ -19,8 +19,8 @@ public:
     void logSpendCoinsEvent(int /*coins*/, int /*level*/) {}
 
     // The player's account
-    void rateuspanell() {}         ///< asks for a rating
-    void offerSignIn() {}          ///< where there is a service to sign in to
+    void rateuspanell() {}  ///< asks for a rating
+    void offerSignIn() {}   ///< where there is a service to sign in to
     void submitScore(int /*completedLevels*/) {}
-    void CheckNetBeforeSave() {}   ///< keeps a copy of the game when there is a network
+    void CheckNetBeforeSave() {}  ///< keeps a copy of the game when there is a network
 };

@@ -18,7 +18,8 @@ void Configuration::load() {
 
 void Configuration::MainStorage() {
     sharedobj3_["tcoin"] = (*this)[saved::tcoin];
-    if (!storage_.write(fileName, sharedobj3_)) qWarning() << fileName << "could not be written";   // the next change tries again
+    if (!storage_.write(fileName, sharedobj3_))
+        qWarning() << fileName << "could not be written";  // the next change tries again
 }
 
 void Configuration::restore(const Object& copy, Settings settings) {
@@ -75,13 +76,15 @@ double Configuration::operator[](const Saved<double>& key) const {
     return inRange(field(key.key).toReal(key.fallback), key);
 }
 
-QString Configuration::operator[](const Saved<QString>& key) const { return field(key.key).toText(key.fallback); }
+QString Configuration::operator[](const Saved<QString>& key) const {
+    return field(key.key).toText(key.fallback);
+}
 
 List Configuration::operator[](const Saved<List>& key) const {
     const Value value = field(key.key);
     if (value.isList()) return value.toList();
     List fresh;
-    if (key.levels > 0) fresh.append("");   // there is no level 0
+    if (key.levels > 0) fresh.append("");  // there is no level 0
     for (int level = 1; level <= key.levels; ++level) fresh.append(0);
     return fresh;
 }

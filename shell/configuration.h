@@ -18,16 +18,18 @@ public:
     int operator[](const Saved<int>& key) const;
     double operator[](const Saved<double>& key) const;
     QString operator[](const Saved<QString>& key) const;
-    List operator[](const Saved<List>& key) const;   ///< what is changed in it must be set again
+    List operator[](const Saved<List>& key) const;  ///< what is changed in it must be set again
     int number(const QString& key, int fallback) const;
 
     template <class Type>
-    void set(const Saved<Type>& key, const std::type_identity_t<Type>& value) { set(QString(key.key), value); }
+    void set(const Saved<Type>& key, const std::type_identity_t<Type>& value) {
+        set(QString(key.key), value);
+    }
     void set(const QString& key, const Value& value);
     void setElement(const Saved<List>& key, int level, const Value& value);
     void addOnce(const Saved<List>& key, int level);
 
-    QString language() const;   ///< one of the 26, whatever the file says
+    QString language() const;  ///< one of the 26, whatever the file says
 
     /// What holds for completed levels: `Game`, `Rew` and `SGame` followed by the number.
     Object completed() { return fields_.object("completed"); }
@@ -47,6 +49,6 @@ private:
     Value field(const char* key) const { return fields_[QString(key)]; }
 
     const Storage& storage_;
-    Object sharedobj3_;   ///< as the file holds it
-    Object fields_;       ///< what counts in this run; shares its lists and objects with the other
+    Object sharedobj3_;  ///< as the file holds it
+    Object fields_;      ///< what counts in this run; shares its lists and objects with the other
 };

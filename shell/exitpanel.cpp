@@ -7,19 +7,23 @@ ExitPanel::ExitPanel(Shell& shell, RunningLevel& running, Popups& popups)
 
 void ExitPanel::buttonPressed() {
     Clip* panel = shell_.timeline->find("exit_panel");
-    if (!panel) return;   // the game still starts
+    if (!panel) return;  // the game still starts
     shell_["askpanel"].hide();
     shell_.sounds.ClickSound();
-    if (panel->shown()) panel->hide();
-    else ask();
+    if (panel->shown())
+        panel->hide();
+    else
+        ask();
 }
 
 void ExitPanel::ask() {
     Clip& panel = shell_["exit_panel"];
     Clip& message = panel["mv2.mc"];
     const int left = running_ && running_->inPlay() ? 100 - running_.solvedPercent() : 0;
-    if (!running_) message.goTo(leaveGame);
-    else if (left == 0 || left > 70) message.goTo(leaveCase);
+    if (!running_)
+        message.goTo(leaveGame);
+    else if (left == 0 || left > 70)
+        message.goTo(leaveCase);
     else {
         message.goTo(leaveCaseAlmostSolved);
         message["mc.progress_text"].setText(QString::number(left));

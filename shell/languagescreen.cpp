@@ -39,6 +39,7 @@ void LanguageScreen::Titlecontinuefun1() {
         shell_.sounds.stopAll();
         shell_.services.logLanguageEvent(shell_.configuration.language());
         running_.changeLanguage();
-    } else shell_.goTo("Title");
+    } else
+        shell_.goTo("Title");
     shell_.services.CheckNetBeforeSave();
 }

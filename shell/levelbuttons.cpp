@@ -40,10 +40,14 @@ void LevelButtons::langbtnfun() {
 
 static const Saved<bool>& keyOf(CommonCode::Switch which) {
     switch (which) {
-        case CommonCode::Switch::music: return saved::bgsoundon;
-        case CommonCode::Switch::effects: return saved::effctsound;
-        case CommonCode::Switch::voices: return saved::voicesound;
-        default: return saved::dontshow_hintvar2;
+        case CommonCode::Switch::music:
+            return saved::bgsoundon;
+        case CommonCode::Switch::effects:
+            return saved::effctsound;
+        case CommonCode::Switch::voices:
+            return saved::voicesound;
+        default:
+            return saved::dontshow_hintvar2;
     }
 }
 
@@ -59,5 +63,5 @@ void LevelButtons::flip(Switch which) {
     if (which != Switch::music) return;
     if (on) return running_->gamesound();
     shell_.sounds.stopAll();
-    running_->resume();   // whoever waited for a spoken line waits no longer
+    running_->resume();  // whoever waited for a spoken line waits no longer
 }

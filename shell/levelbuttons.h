@@ -4,7 +4,8 @@
 /// What the buttons do that every case shows: its settings, its pause, its ways out.
 class LevelButtons : public CommonCode {
 public:
-    LevelButtons(Shell& shell, RunningLevel& running, Pause& pause) : shell_(shell), running_(running), pause_(pause) {}
+    LevelButtons(Shell& shell, RunningLevel& running, Pause& pause)
+        : shell_(shell), running_(running), pause_(pause) {}
 
     int level() const override { return running_.number(); }
 

@@ -7,19 +7,26 @@ static int starcountfun(int seconds) { return seconds <= 900 ? 3 : seconds <= 18
 static QString timeText(int seconds) {
     const auto twoDigits = [](int number) { return QString::number(number).rightJustified(2, '0'); };
     if (seconds <= 0) return "00 : 00 : 00";
-    return QString::number(seconds / 3600) + ':' + twoDigits(seconds / 60 % 60) + ':' + twoDigits(seconds % 60);
+    return QString::number(seconds / 3600) + ':' + twoDigits(seconds / 60 % 60) + ':' +
+           twoDigits(seconds % 60);
 }
 
 LevelCompletion::LevelCompletion(Shell& shell, RunningLevel& running, int level, Clip& panel)
-    : shell_(shell), running_(running), level_(level), skipped_(shell.configuration[saved::levelComplete]),
-      stars_(starcountfun(running->timeCount())), panel_(panel) {
+    : shell_(shell),
+      running_(running),
+      level_(level),
+      skipped_(shell.configuration[saved::levelComplete]),
+      stars_(starcountfun(running->timeCount())),
+      panel_(panel) {
     record();
     fill();
     Nxtadd();
     shell_.sounds.stopAll();
     shell_.sounds.Playsound("congg_1");
-    if (skipped_) congpanelvisible();
-    else showStars();
+    if (skipped_)
+        congpanelvisible();
+    else
+        showStars();
 }
 
 // ---------------------------------------------------------------- writing it down
@@ -78,7 +85,8 @@ void LevelCompletion::nextStar(int shown) {
     if (shown < stars_) return shell_.sounds.Playsound("starfix");
     Clip& star = panel_["star"];
     star.goTo("s5");
-    for (int number = 1; number <= 3; ++number) star[QString("s%1").arg(number)].goTo(number <= stars_ ? 2 : 1);
+    for (int number = 1; number <= 3; ++number)
+        star[QString("s%1").arg(number)].goTo(number <= stars_ ? 2 : 1);
     nextstop_.reset();
 }
 

@@ -11,7 +11,7 @@ private:
     void fill();
     void showStars();
     void nextStar(int star);
-    void congpanelvisible();   ///< asks who skipped the case for a rating, or to sign in
+    void congpanelvisible();  ///< asks who skipped the case for a rating, or to sign in
     void Nxtadd();
     void NextlevelFun();
     void Nplayagnfn();
@@ -22,5 +22,5 @@ private:
     const bool skipped_;
     const int stars_;
     Clip& panel_;
-    InputLock nextstop_;   ///< until the last star has come to rest
+    InputLock nextstop_;  ///< until the last star has come to rest
 };

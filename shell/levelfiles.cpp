@@ -5,7 +5,8 @@
 
 std::unique_ptr<Module> LevelFiles::open(int level) const {
     const Module::Trust& trust = machine_.build.trust;
-    return Module::open(isPackaged(level) ? trust.folder + '/' + name(level) : machine_.storage.path(name(level)), trust);
+    return Module::open(
+        isPackaged(level) ? trust.folder + '/' + name(level) : machine_.storage.path(name(level)), trust);
 }
 
 QString LevelFiles::address(int level) const {
@@ -21,7 +22,8 @@ bool LevelFiles::store(int level, const QByteArray& file) {
 }
 
 void LevelFiles::DeleteFile(int level) {
-    if (!isPackaged(level) && !machine_.storage.remove(name(level))) qWarning() << name(level) << "could not be deleted";
+    if (!isPackaged(level) && !machine_.storage.remove(name(level)))
+        qWarning() << name(level) << "could not be deleted";
 }
 
 void LevelFiles::DeleteFileCheck() {
@@ -37,10 +39,13 @@ void LevelFiles::levelVersionCheckFun() {
     const auto read = [this](const Answer& answer) {
         QDomDocument list;
         if (!answer || !list.setContent(*answer)) return;
-        for (QDomElement level = list.documentElement().firstChildElement(); !level.isNull(); level = level.nextSiblingElement())
-            if (level.tagName().startsWith('L')) LevelVersionCheck_[level.tagName().mid(1).toInt()] = level.text().trimmed().toInt();
+        for (QDomElement level = list.documentElement().firstChildElement(); !level.isNull();
+             level = level.nextSiblingElement())
+            if (level.tagName().startsWith('L'))
+                LevelVersionCheck_[level.tagName().mid(1).toInt()] = level.text().trimmed().toInt();
     };
-    versionList_ = std::make_unique<Request>(machine_.network, machine_.build.levelFolder + "LevelVersionCheck.xml", read);
+    versionList_ = std::make_unique<Request>(machine_.network,
+                                             machine_.build.levelFolder + "LevelVersionCheck.xml", read);
 }
 
 void LevelFiles::deleteOutdated() {

@@ -8,7 +8,8 @@
 /// server when they are played, and kept until they are completed or a newer version is out.
 class LevelFiles {
 public:
-    LevelFiles(Machine& machine, Configuration& configuration) : machine_(machine), configuration_(configuration) {}
+    LevelFiles(Machine& machine, Configuration& configuration)
+        : machine_(machine), configuration_(configuration) {}
 
     static bool isPackaged(int level) { return level <= offcount; }
     bool isStored(int level) const { return machine_.storage.exists(name(level)); }
@@ -16,13 +17,13 @@ public:
     /// None when the file is missing, damaged or not the maker's.
     [[nodiscard]] std::unique_ptr<Module> open(int level) const;
 
-    QString address(int level) const;   ///< empty: this build has no server
+    QString address(int level) const;  ///< empty: this build has no server
     [[nodiscard]] bool store(int level, const QByteArray& file);
 
     void DeleteFile(int level);
-    void DeleteFileCheck();   ///< of all completed levels
+    void DeleteFileCheck();  ///< of all completed levels
 
-    void levelVersionCheckFun();   ///< asks the server for the newest versions
+    void levelVersionCheckFun();  ///< asks the server for the newest versions
     void deleteOutdated();
 
 private:
@@ -34,5 +35,5 @@ private:
     Machine& machine_;
     Configuration& configuration_;
     std::unique_ptr<Request> versionList_;
-    QHash<int, int> LevelVersionCheck_;   ///< level -> newest version
+    QHash<int, int> LevelVersionCheck_;  ///< level -> newest version
 };

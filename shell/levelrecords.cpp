@@ -5,15 +5,17 @@
 void LevelRecords::load() {
     for (Range& range : ranges_) {
         range.records = Object();
-        if (const auto content = storage_.read(range.file())) range.records = content->toObject();
+        if (const auto content = storage_.read(range.file()))
+            range.records = content->toObject();
         else if (!storage_.exists(range.file()) && !storage_.writeBytes(range.file(), {}))
             qWarning() << range.file() << "could not be made";
     }
 }
 
 LevelRecords::Range* LevelRecords::rangeOf(int level) {
-    const auto range = std::find_if(ranges_.begin(), ranges_.end(),
-                                    [level](const Range& known) { return level >= known.first && level <= known.last; });
+    const auto range = std::find_if(ranges_.begin(), ranges_.end(), [level](const Range& known) {
+        return level >= known.first && level <= known.last;
+    });
     return range == ranges_.end() ? nullptr : &*range;
 }
 
@@ -30,9 +32,11 @@ void LevelRecords::storeData1(int level, const Object& record) {
     WriteGameData(level, *range);
 }
 
-/// The configuration carries the records of levels under way, so that a copy of it is a copy of the whole game.
+/// The configuration carries the records of levels under way, so that a copy of it is a copy of the whole
+/// game.
 void LevelRecords::WriteGameData(int level, const Range& range) {
     const bool open = configuration_[saved::LevelOpenedArr].contains(level) ||
                       configuration_[saved::RarrWaitingRemove].contains(level);
-    if (mirrors_ && open && !configuration_.isCompleted(level)) configuration_.set(range.key(), range.records);
+    if (mirrors_ && open && !configuration_.isCompleted(level))
+        configuration_.set(range.key(), range.records);
 }

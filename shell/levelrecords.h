@@ -12,10 +12,10 @@ public:
 
     void load();
 
-    Object record(int level);   ///< a new one for a level that was never stored
+    Object record(int level);  ///< a new one for a level that was never stored
     void storeData1(int level, const Object& record);
 
-    void startMirroring() { mirrors_ = true; }   ///< the start-up is over
+    void startMirroring() { mirrors_ = true; }  ///< the start-up is over
 
 private:
     struct Range {

@@ -1,11 +1,9 @@
 #include "shell/levelselection.h"
 
-static constexpr struct {
-    int first, last;
-} pageLevels[] = {{1, 10}, {11, 20}, {21, 26}};
+static constexpr struct { int first, last; } pageLevels[] = {{1, 10}, {11, 20}, {21, 26}};
 
 /// Their panels and pages come with the coins and the online services.
-static const char* const waiting[] = {"stmc",    "newsbtn", "exm",      "sharebtn",  "contactbtn",
+static const char* const waiting[] = {"stmc",    "newsbtn", "exm",      "sharebtn", "contactbtn",
                                       "mailozk", "fbozk",   "instaozk", "tweetozk", "watsappozk"};
 static const char* const otherGames[] = {"btnn1", "btnn2", "btnn3", "btnn4", "txt3"};
 
@@ -27,7 +25,8 @@ void LevelSelection::enter() {
 }
 
 void LevelSelection::showBalance() {
-    if (shell_.shows("selectionLevel")) levels()["coins_mc.txtCoins"].setText(QString::number(shell_.economy.balance()));
+    if (shell_.shows("selectionLevel"))
+        levels()["coins_mc.txtCoins"].setText(QString::number(shell_.economy.balance()));
 }
 
 void LevelSelection::onclcikHomebtn2() {
@@ -68,7 +67,8 @@ void LevelSelection::levelCheck_fun2() {
     };
     if (page < 3) arrow("btn1", 1);
     if (page > 1) arrow("btn2", -1);
-    if (page == 3) for (const char* game : otherGames) pages()[game].hide();
+    if (page == 3)
+        for (const char* game : otherGames) pages()[game].hide();
 }
 
 // ---------------------------------------------------------------- levels

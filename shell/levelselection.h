@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/shell.h"
 
-/// All levels as numbered files on three pages. Each shows whether it is open, under way, completed or the one to
-/// play next.
+/// All levels as numbered files on three pages. Each shows whether it is open, under way, completed or the
+/// one to play next.
 class LevelSelection {
 public:
     explicit LevelSelection(Shell& shell);

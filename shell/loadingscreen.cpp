@@ -7,9 +7,10 @@ LoadingScreen::LoadingScreen(Shell& shell, RunningLevel& running) : shell_(shell
 void LoadingScreen::enter() {
     level_ = shell_.configuration[saved::ssst];
     shell_.configuration.set(saved::lastEntryNo, std::min(level_, saved::levels));
-    shell_.configuration.set(saved::levelComplete, false);   // only who skips this case earns no stars
+    shell_.configuration.set(saved::levelComplete, false);  // only who skips this case earns no stars
     shell_.configuration.MainStorage();
-    for (const char* element : {"weak", "refresBtn", "txtInfo1", "loadTxt", "LoaderBar3", "board", "LHomebtn"})
+    for (const char* element :
+         {"weak", "refresBtn", "txtInfo1", "loadTxt", "LoaderBar3", "board", "LHomebtn"})
         shell_[element].hide();
     Shell::onPress(shell_["LHomebtn"], [this] { LHomebtn_fun(); });
     Shell::onPress(shell_["refresBtn"], [this] {
@@ -21,18 +22,19 @@ void LoadingScreen::enter() {
 
 void LoadingScreen::CheckFileValidate() {
     if (LevelFiles::isPackaged(level_) || shell_.levelFiles.isStored(level_))
-        next_ = shell_.after(1, [this] { open(); });   // the level before it goes first
-    else DownloadFile();
+        next_ = shell_.after(1, [this] { open(); });  // the level before it goes first
+    else
+        DownloadFile();
 }
 
 void LoadingScreen::open() {
     stopWaiting();
     auto module = shell_.levelFiles.open(level_);
     if (module && running_.FileAfterloaded(std::move(module), level_)) {
-        if (shell_["popupMc"].shown()) running_.pause();   // it arrived while the player was away
+        if (shell_["popupMc"].shown()) running_.pause();  // it arrived while the player was away
         return;
     }
-    shell_.levelFiles.DeleteFile(level_);   // the same file would fail again
+    shell_.levelFiles.DeleteFile(level_);  // the same file would fail again
     showError();
 }
 
@@ -44,7 +46,8 @@ void LoadingScreen::DownloadFile() {
     showProgress(1);
     slowNotice_ = shell_.after(slow, [this] { shell_["weak"].show(); });
     download_ = std::make_unique<Request>(
-        shell_.machine.network, shell_.levelFiles.address(level_), [this](const Answer& file) { DownloadComplete(file); },
+        shell_.machine.network, shell_.levelFiles.address(level_),
+        [this](const Answer& file) { DownloadComplete(file); },
         [this](qint64 loaded, qint64 total) { displayDownloadprogress(loaded, total); });
 }
 
@@ -58,8 +61,10 @@ void LoadingScreen::showProgress(int percent) {
 }
 
 void LoadingScreen::DownloadComplete(const Answer& file) {
-    if (file && shell_.levelFiles.store(level_, *file)) open();
-    else showError();
+    if (file && shell_.levelFiles.store(level_, *file))
+        open();
+    else
+        showError();
 }
 
 void LoadingScreen::stopWaiting() {

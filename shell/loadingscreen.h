@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/runninglevel.h"
 
-/// Turns the current level's number into a running level: from the application's own files at once, else from its
-/// stored copy, which is fetched first when there is none.
+/// Turns the current level's number into a running level: from the application's own files at once, else from
+/// its stored copy, which is fetched first when there is none.
 class LoadingScreen {
 public:
     LoadingScreen(Shell& shell, RunningLevel& running);

@@ -15,7 +15,7 @@ static int play() {
 
 int main(int count, char** arguments) {
     const bool looks = count > 1 && QByteArray(arguments[1]) == "--look";
-    if (looks) qputenv("QT_QPA_PLATFORM", "offscreen");   // it only saves a picture
+    if (looks) qputenv("QT_QPA_PLATFORM", "offscreen");  // it only saves a picture
     QGuiApplication application(count, arguments);
     QGuiApplication::setApplicationName("quillmarsh");
     return looks ? look(application.arguments().mid(2)) : play();

@@ -11,11 +11,11 @@ public:
 
     void ClickSound() { Playsound("arrowsnd"); }
     void panelSoundFun() { Playsound("panelpop"); }
-    void Playsound(const Name& name);    ///< only with the effects on
-    void playAlways(const Name& name);   ///< the intro's own
+    void Playsound(const Name& name);   ///< only with the effects on
+    void playAlways(const Name& name);  ///< the intro's own
     void soundStop() { effect_.stop(); }
 
-    void gamesound1();   ///< the menus' music, if the player wants any; all else falls silent
+    void gamesound1();  ///< the menus' music, if the player wants any; all else falls silent
     void stopAll() { mixer_.stopAll(); }
 
 private:

@@ -26,7 +26,9 @@ void Pause::stop(const Name& popup, const Name& goOn) {
 void Pause::continueFun() {
     shell_["popupMc"].hide();
     shell_["popupMc1"].hide();
-    if (running_) running_.resume();
-    else shell_.sounds.gamesound1();
+    if (running_)
+        running_.resume();
+    else
+        shell_.sounds.gamesound1();
     shell_.sounds.ClickSound();
 }

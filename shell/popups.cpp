@@ -2,15 +2,15 @@
 
 static constexpr struct {
     const char* panel;
-    const char* closeButton;   ///< none: it is closed by what the player decides in it
+    const char* closeButton;  ///< none: it is closed by what the player decides in it
 } popups[] = {
-    {"popupMc", nullptr},        {"popupMc1", nullptr},        {"exit_panel", "enter_inside1"},
-    {"askpanel", "no"},          {"updatePanel", "closeBtn"},  {"rewardPanel", nullptr},
-    {"levelrewards", nullptr},   {"cantUse_Panel", "closeBtn"}, {"serverPanel", "btnClose"},
-    {"Newspanel", "close_btn"},  {"rateuspanel", nullptr},     {"RatePanel", "playRate.no_btn"},
-    {"mailpop", "btnClose"},     {"mailpop1", "btnClose"},     {"loginpopup", "clbtn"},
-    {"RT_POP", "btnClose"},      {"SYNC_POP", "btnClose"},     {"BonusBox", nullptr},
-    {"giftboxMc", "closebtn"},   {"saveMc", nullptr},          {"RS_POP", nullptr},
+    {"popupMc", nullptr},       {"popupMc1", nullptr},         {"exit_panel", "enter_inside1"},
+    {"askpanel", "no"},         {"updatePanel", "closeBtn"},   {"rewardPanel", nullptr},
+    {"levelrewards", nullptr},  {"cantUse_Panel", "closeBtn"}, {"serverPanel", "btnClose"},
+    {"Newspanel", "close_btn"}, {"rateuspanel", nullptr},      {"RatePanel", "playRate.no_btn"},
+    {"mailpop", "btnClose"},    {"mailpop1", "btnClose"},      {"loginpopup", "clbtn"},
+    {"RT_POP", "btnClose"},     {"SYNC_POP", "btnClose"},      {"BonusBox", nullptr},
+    {"giftboxMc", "closebtn"},  {"saveMc", nullptr},           {"RS_POP", nullptr},
 };
 
 void Popups::prepare() {

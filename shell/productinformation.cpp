@@ -5,7 +5,8 @@
 void ProductInformation::load_newgamefun() {
     const QString server = shell_.machine.build.contentServer;
     if (server.isEmpty()) return;
-    const QString address = server + "quill_marsh/android_assets/quillmarsh.xml?" + QString::number(shell_.clock().now());
+    const QString address =
+        server + "quill_marsh/android_assets/quillmarsh.xml?" + QString::number(shell_.clock().now());
     request_ = std::make_unique<Request>(shell_.machine.network, address, [this](const Answer& answer) {
         if (answer) processXML(*answer);
     });
@@ -25,8 +26,9 @@ void ProductInformation::processXML(const QByteArray& text) {
     configuration.set(saved::cate3, value("cate3", "id"));
     configuration.set(saved::swftotal, value("swfcount", "id").toInt());
 
-    bool known = false, announced = false;   // a version like 1.2.3 is no number, and compares with none
-    const double running = shell_.machine.build.version.toDouble(&known), newest = version1_.toDouble(&announced);
+    bool known = false, announced = false;  // a version like 1.2.3 is no number, and compares with none
+    const double running = shell_.machine.build.version.toDouble(&known),
+                 newest = version1_.toDouble(&announced);
     if (known && announced && running < newest && value("UpdatePanel", "id") == "YES") offerUpdate();
     offerReward();
 }
@@ -38,11 +40,12 @@ void ProductInformation::offerUpdate() {
         shell_.device.openLink(shell_.machine.build.storePage);
     });
     shell_.configuration.set(saved::IsUpdateClicked, true);
-    shell_.configuration.MainStorage();   // the next start may already be the new version
+    shell_.configuration.MainStorage();  // the next start may already be the new version
 }
 
 void ProductInformation::offerReward() {
-    const bool updated = shell_.configuration[saved::IsUpdateClicked] && version1_ == shell_.machine.build.version;
+    const bool updated =
+        shell_.configuration[saved::IsUpdateClicked] && version1_ == shell_.machine.build.version;
     if (!shell_.shows("Title")) return;
     shell_["rewardPanel"].show(updated);
     Shell::onPress(shell_["rewardPanel.claim"], [this] { ClaimBonus(); });

@@ -1,14 +1,14 @@
 #pragma once
 #include "shell/shell.h"
 
-/// What the maker's server says about the game: whether there is a newer version. Who follows the offer finds some
-/// coins in the new version.
+/// What the maker's server says about the game: whether there is a newer version. Who follows the offer finds
+/// some coins in the new version.
 class ProductInformation {
 public:
     explicit ProductInformation(Shell& shell) : shell_(shell) {}
 
-    void load_newgamefun();   ///< asks the server
-    void offerReward();       ///< on the title, once the announced version runs
+    void load_newgamefun();  ///< asks the server
+    void offerReward();      ///< on the title, once the announced version runs
 
 private:
     void processXML(const QByteArray& text);
@@ -17,5 +17,5 @@ private:
 
     Shell& shell_;
     std::unique_ptr<Request> request_;
-    QString version1_;   ///< the newest; empty until the server has answered
+    QString version1_;  ///< the newest; empty until the server has answered
 };

@@ -69,7 +69,8 @@ void RunningLevel::startNext() {
     shell_.goTo("game page");
 }
 
-/// Whoever pressed the button that leads out still stands in the level's code, so the code goes a moment later.
+/// Whoever pressed the button that leads out still stands in the level's code, so the code goes a moment
+/// later.
 void RunningLevel::remove() {
     shell_.cancel(std::exchange(storing_, 0));
     completion_.reset();
@@ -80,7 +81,8 @@ void RunningLevel::remove() {
     shell_.after(1, [module = std::move(module_)] {});
 }
 
-/// The finger that has left the level may still touch one of its clips, and a clip can't outlive the code it calls.
+/// The finger that has left the level may still touch one of its clips, and a clip can't outlive the code it
+/// calls.
 std::shared_ptr<Module> RunningLevel::freeOfFingers(std::unique_ptr<Module> module) const {
     return {module.release(), [&stage = shell_.machine.stage](Module* leaving) {
                 stage.leave();
@@ -98,7 +100,7 @@ void RunningLevel::pause() {
 }
 
 void RunningLevel::resume() {
-    if (level_ && shell_["MC1"].shown()) level_->resume();   // not under the language screen
+    if (level_ && shell_["MC1"].shown()) level_->resume();  // not under the language screen
 }
 
 int RunningLevel::solvedPercent() const {

@@ -4,8 +4,8 @@
 
 class LevelCompletion;
 
-/// The level that the player is in, if any. It comes as a module, and it asks of the application what stands in
-/// LevelHost.
+/// The level that the player is in, if any. It comes as a module, and it asks of the application what stands
+/// in LevelHost.
 class RunningLevel : private LevelHost {
 public:
     explicit RunningLevel(Shell& shell);
@@ -14,20 +14,21 @@ public:
     explicit operator bool() const { return level_ != nullptr; }
     Level* operator->() const { return level_.get(); }
     int number() const { return number_; }
-    int solvedPercent() const;   ///< as the player sees it
+    int solvedPercent() const;  ///< as the player sees it
 
-    [[nodiscard]] bool FileAfterloaded(std::unique_ptr<Module> module, int number);   ///< false: no level in it
-    void changeLanguage();   ///< it shows its title page again
+    [[nodiscard]] bool FileAfterloaded(std::unique_ptr<Module> module,
+                                       int number);  ///< false: no level in it
+    void changeLanguage();                           ///< it shows its title page again
 
     enum class Menu { title, cases };
-    void MainMenu(Menu menu);   ///< leaves it, with all that the player has done kept
-    void startAgain();          ///< as a new game
+    void MainMenu(Menu menu);  ///< leaves it, with all that the player has done kept
+    void startAgain();         ///< as a new game
     void startNext();
 
     void pause();
     void resume();
 
-    CommonCode* commonCode = nullptr;   ///< what the interface's buttons do; set by the application
+    CommonCode* commonCode = nullptr;  ///< what the interface's buttons do; set by the application
 
 private:
     Library& library() override { return shell_.machine.library; }
@@ -46,12 +47,24 @@ private:
     void eneryadded() override { shell_.economy.updateCoins(); }
 
     int totalHintCount() const override { return shell_.economy.balance(); }
-    bool isHintPaid(const QString& key) const override { return shell_.economy.isPaid(saved::ZSarrShownHint, key); }
-    bool isOverviewHintPaid(const QString& key) const override { return shell_.economy.isPaid(saved::ZnewSarrShownHint, key); }
-    bool isSkipPaid(const QString& key) const override { return shell_.economy.isPaid(saved::SSKarrShownHint, key); }
-    void deductHintPuzzleCoins(Granted granted, int, int, int) override { shell_.economy.deductHintPuzzleCoins(granted); }
-    void deductnewHintPuzzleCoins(Granted granted, int, int) override { shell_.economy.deductnewHintPuzzleCoins(granted); }
-    void deductSkipPuzzleCoins(Granted granted, int, int) override { shell_.economy.deductSkipPuzzleCoins(granted); }
+    bool isHintPaid(const QString& key) const override {
+        return shell_.economy.isPaid(saved::ZSarrShownHint, key);
+    }
+    bool isOverviewHintPaid(const QString& key) const override {
+        return shell_.economy.isPaid(saved::ZnewSarrShownHint, key);
+    }
+    bool isSkipPaid(const QString& key) const override {
+        return shell_.economy.isPaid(saved::SSKarrShownHint, key);
+    }
+    void deductHintPuzzleCoins(Granted granted, int, int, int) override {
+        shell_.economy.deductHintPuzzleCoins(granted);
+    }
+    void deductnewHintPuzzleCoins(Granted granted, int, int) override {
+        shell_.economy.deductnewHintPuzzleCoins(granted);
+    }
+    void deductSkipPuzzleCoins(Granted granted, int, int) override {
+        shell_.economy.deductSkipPuzzleCoins(granted);
+    }
     void reduceSkip(Granted granted, int, int) override { shell_.economy.reduceSkip(granted); }
     void EarnPanelFun() override {}
 
@@ -69,5 +82,5 @@ private:
     std::unique_ptr<LevelCompletion> completion_;
     int number_ = 0;
     Object record_;
-    int storing_ = 0;   ///< the timer of the record's next way into its file
+    int storing_ = 0;  ///< the timer of the record's next way into its file
 };

@@ -28,29 +28,29 @@ struct Saved<List> {
 
 namespace saved {
 
-inline constexpr int levels = 25;            ///< cases that the game has
+inline constexpr int levels = 25;  ///< cases that the game has
 inline constexpr int startingBalance = 999999999;
 
 // Progress
-inline constexpr Saved<int> ssst{"ssst", 1, 1, levels + 1};                ///< the level chosen or started last
-inline constexpr Saved<int> lastEntryNo{"lastEntryNo", 1, 0, levels};      ///< the level that the title offers
+inline constexpr Saved<int> ssst{"ssst", 1, 1, levels + 1};            ///< the level chosen or started last
+inline constexpr Saved<int> lastEntryNo{"lastEntryNo", 1, 0, levels};  ///< the level that the title offers
 inline constexpr Saved<List> LevelOpenedArr{"LevelOpenedArr"};
-inline constexpr Saved<List> PlayingLevel{"PlayingLevel"};                 ///< started from level selection
-inline constexpr Saved<List> RarrWaitingRemove{"RarrWaitingRemove"};       ///< opened, for the mirror of the records
-inline constexpr Saved<int> LearderValue{"LearderValue", 0, 0, levels};    ///< how many levels are completed
-inline constexpr Saved<List> StarArray1{"StarArray1"};                     ///< stars, by level
-inline constexpr Saved<List> DeleteCheckArray{"DeleteCheckArray"};         ///< completed: their stored modules may go
-inline constexpr Saved<List> achievementrewards{"achievementrewards"};     ///< levels whose reward was given
-inline constexpr Saved<bool> levelComplete{"levelComplete"};               ///< the current level was skipped for coins
-inline constexpr Saved<List> SpentCount{"SpentCount", 101};                ///< coins spent, by level
-inline constexpr Saved<List> PROGRESS_COUNT{"PROGRESS_COUNT", 50};         ///< per cent, by level
+inline constexpr Saved<List> PlayingLevel{"PlayingLevel"};               ///< started from level selection
+inline constexpr Saved<List> RarrWaitingRemove{"RarrWaitingRemove"};     ///< opened, once more
+inline constexpr Saved<int> LearderValue{"LearderValue", 0, 0, levels};  ///< how many levels are completed
+inline constexpr Saved<List> StarArray1{"StarArray1"};                   ///< stars, by level
+inline constexpr Saved<List> DeleteCheckArray{"DeleteCheckArray"};       ///< completed
+inline constexpr Saved<List> achievementrewards{"achievementrewards"};   ///< levels whose reward was given
+inline constexpr Saved<bool> levelComplete{"levelComplete"};  ///< the current level was skipped for coins
+inline constexpr Saved<List> SpentCount{"SpentCount", 101};   ///< coins spent, by level
+inline constexpr Saved<List> PROGRESS_COUNT{"PROGRESS_COUNT", 50};  ///< per cent, by level
 inline constexpr Saved<int> LastEntryLevel{"LastEntryLevel", 1, 1, levels + 1};
 inline constexpr Saved<int> levelSkipCount{"levelSkipCount", 0, 0};
-inline constexpr Saved<int> TLevelSelectNO{"TLevelSelectNO", 1, 1, 3};     ///< the page of level selection
+inline constexpr Saved<int> TLevelSelectNO{"TLevelSelectNO", 1, 1, 3};  ///< the page of level selection
 
 // Coins
 inline constexpr Saved<double> TotalHintCount{"TotalHintCount", startingBalance, 0};
-inline constexpr Saved<int> tcoin{"tcoin", startingBalance, 0};            ///< marks a file with data
+inline constexpr Saved<int> tcoin{"tcoin", startingBalance, 0};  ///< marks a file with data
 inline constexpr Saved<double> TotalEnergyCount{"TotalEnergyCount", 125, 0};
 
 // Help that has been paid for: the level's number followed by the help's
@@ -60,7 +60,7 @@ inline constexpr Saved<List> ZnewSarrShownHint{"ZnewSarrShownHint"};
 inline constexpr Saved<List> SSKarrShownHint{"SSKarrShownHint"};
 inline constexpr Saved<List> arrWalkthroughEnabled{"arrWalkthroughEnabled"};
 inline constexpr Saved<List> arrpuzzvideoEnabled{"arrpuzzvideoEnabled"};
-inline constexpr Saved<List> arrRewInstEnabled{"arrRewInstEnabled"};       ///< levels whose offer was shown
+inline constexpr Saved<List> arrRewInstEnabled{"arrRewInstEnabled"};  ///< levels whose offer was shown
 
 // Pay without asking
 inline constexpr Saved<bool> dontshow_hintvar{"dontshow_hintvar"};
@@ -75,12 +75,12 @@ inline constexpr Saved<bool> effctsound{"effctsound", true};
 inline constexpr Saved<bool> bgsoundon{"bgsoundon", true};
 inline constexpr Saved<bool> voicesound{"voicesound", true};
 inline constexpr Saved<QString> Language{"Language", "english"};
-inline constexpr Saved<int> str3{"str3", 1, 1, 26};                        ///< the language's number
-inline constexpr Saved<int> Langstr{"Langstr", 0, 0, 26};                  ///< the same; 0 until one was chosen
+inline constexpr Saved<int> str3{"str3", 1, 1, 26};        ///< the language's number
+inline constexpr Saved<int> Langstr{"Langstr", 0, 0, 26};  ///< the same; 0 until one was chosen
 inline constexpr Saved<bool> LangPanelSaw{"LangPanelSaw"};
 
 // Online services and announcements
-inline constexpr Saved<int> SessionNumber{"SessionNumber", 0, 0};          ///< visits to the title
+inline constexpr Saved<int> SessionNumber{"SessionNumber", 0, 0};  ///< visits to the title
 inline constexpr Saved<bool> CloudCheck1{"CloudCheck1"};
 inline constexpr Saved<bool> isNotificationDenied{"isNotificationDenied"};
 inline constexpr Saved<bool> dont_showN{"dont_showN"};
@@ -90,10 +90,10 @@ inline constexpr Saved<int> remind_me{"remind_me", 0, 0};
 inline constexpr Saved<int> SessionCheckFull{"SessionCheckFull", 0, 0};
 inline constexpr Saved<QString> ChangeIdNewCheck{"ChangeIdNewCheck"};
 inline constexpr Saved<QString> NewgameNameIdChange{"NewgameNameIdChange"};
-inline constexpr Saved<bool> ULrateusstar{"ULrateusstar"};                 ///< the player has rated the game
+inline constexpr Saved<bool> ULrateusstar{"ULrateusstar"};  ///< the player has rated the game
 inline constexpr Saved<int> ULrateusstar11{"ULrateusstar11", 0, 0};
 inline constexpr Saved<bool> Rate_Now{"Rate_Now"};
-inline constexpr Saved<bool> IsUpdateClicked{"IsUpdateClicked"};           ///< an update was offered: reward it
+inline constexpr Saved<bool> IsUpdateClicked{"IsUpdateClicked"};  ///< an update was offered: reward it
 inline constexpr Saved<int> fpromo1{"fpromo1", 1, 1, 12};
 inline constexpr Saved<int> fpromo2{"fpromo2", 2, 1, 10};
 inline constexpr Saved<int> fpromonews1{"fpromonews1", 1, 1, 24};
@@ -123,4 +123,4 @@ inline constexpr Saved<int> catlevlId1{"catlevlId1", 1, 1};
 inline constexpr Saved<int> catlevlId2{"catlevlId2", 1, 1};
 inline constexpr Saved<int> catlevlId3{"catlevlId3", 1, 1};
 
-}   // namespace saved
+}  // namespace saved

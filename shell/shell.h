@@ -8,14 +8,17 @@
 #include "shell/levelrecords.h"
 #include "shell/menusounds.h"
 
-/// What all parts of the application share: the machine below them, what the player has saved, and the timeline.
-/// The timeline's frames are the steps of the start-up and then the screens; whoever owns one waits for its label.
+/// What all parts of the application share: the machine below them, what the player has saved, and the
+/// timeline. The timeline's frames are the steps of the start-up and then the screens; whoever owns one waits
+/// for its label.
 class Shell : public Scope {
 public:
     Shell(Machine& ground, Device& phone);
     ~Shell() override;
 
-    Clip& operator[](const Name& path) { return (*timeline)[path]; }   ///< anything that stands on the timeline
+    Clip& operator[](const Name& path) {
+        return (*timeline)[path];
+    }  ///< anything that stands on the timeline
     void goTo(const Name& screen) { timeline->goTo(screen); }
     bool shows(const QString& screen) const { return timeline->label() == screen; }
 

@@ -8,8 +8,7 @@ StartUp::StartUp(Shell& shell, Popups& popups, ProductInformation& product)
         {"promote", &StartUp::promote},         {"coremob", &StartUp::coremob},
         {"preloader", &StartUp::preloader},     {"Maintitle", &StartUp::Maintitle},
     };
-    for (const auto& [label, step] : steps)
-        shell.timeline->onFrame(label, [this, step] { (this->*step)(); });
+    for (const auto& [label, step] : steps) shell.timeline->onFrame(label, [this, step] { (this->*step)(); });
     logo();
 }
 

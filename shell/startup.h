@@ -12,14 +12,14 @@ public:
 
 private:
     void logo();
-    void declaration();   ///< what the player has saved
+    void declaration();  ///< what the player has saved
     void intro();
-    void purchase();      ///< the shared interface
+    void purchase();  ///< the shared interface
     void ganalytics();
     void admob();
     void promote();
     void coremob();
-    void preloader();     ///< the dialogs that follow the language
+    void preloader();  ///< the dialogs that follow the language
     void Maintitle();
 
     void load(const QString& module, const Action& then);

@@ -3,7 +3,7 @@
 #include "shell/linkconfirmation.h"
 
 /// Their panels come with the coins and the online services.
-static const char* const waiting[] = {"setting_mc1", "newsbtn", "exm",   "mcearn",   "earnbtn2",
+static const char* const waiting[] = {"setting_mc1", "newsbtn",  "exm",   "mcearn",   "earnbtn2",
                                       "showlead",    "sharebtn", "bonus", "GiftTimer"};
 
 TitleScreen::TitleScreen(Shell& shell) : shell_(shell) {

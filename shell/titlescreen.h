@@ -13,7 +13,7 @@ private:
     void onclickstartFun();
     void levelbtnFun();
     void credit_btnFun();
-    int offeredLevel() const;   ///< the number on the start button
+    int offeredLevel() const;  ///< the number on the start button
 
     Shell& shell_;
 };

@@ -31,11 +31,12 @@ protected:
     Storage storage{place.path()};
 };
 
-}   // namespace
+}  // namespace
 
 TEST_F(ConfigurationFile, BeginsWithThreeKeys) {
     loaded();
-    EXPECT_EQ(Value(file()), Value(Object{{"data", Object()}, {"GameEnterOnce", true}, {"tcoin", 999999999}}));
+    EXPECT_EQ(Value(file()),
+              Value(Object{{"data", Object()}, {"GameEnterOnce", true}, {"tcoin", 999999999}}));
 }
 
 TEST_F(ConfigurationFile, WithoutItsMarkCountsFromTheNextStart) {
@@ -50,11 +51,13 @@ TEST_F(ConfigurationFile, DamagedOneGivesANewGame) {
 }
 
 TEST_F(ConfigurationFile, ValuesAreConvertedAndKeptInRange) {
-    const Configuration good = loaded({{"tcoin", 1}, {"LearderValue", "12"}, {"ssst", 3.0}, {"Langstr", "5"}});
+    const Configuration good =
+        loaded({{"tcoin", 1}, {"LearderValue", "12"}, {"ssst", 3.0}, {"Langstr", "5"}});
     EXPECT_EQ(good[saved::LearderValue], 12);
     EXPECT_EQ(good[saved::ssst], 3);
     EXPECT_EQ(good[saved::Langstr], 5);
-    for (const Value& bad : {Value(0), Value(-1), Value(999), Value("../../secret"), Value(1e300), Value(List()), Value(std::nan(""))})
+    for (const Value& bad : {Value(0), Value(-1), Value(999), Value("../../secret"), Value(1e300),
+                             Value(List()), Value(std::nan(""))})
         EXPECT_EQ(loaded({{"tcoin", 1}, {"ssst", bad}})[saved::ssst], 1);
     EXPECT_EQ(loaded({{"tcoin", 1}, {"Language", "klingon"}}).language(), "english");
 }
@@ -70,22 +73,29 @@ TEST_F(ConfigurationFile, OpensTheLevelsOfOlderVersionsOnce) {
         {numbers({1}), numbers({2, 5}), true, numbers({1})},
     };
     for (const auto& each : cases) {
-        const Configuration configuration = loaded(
-            {{"tcoin", 1}, {"PlayingLevel", each.playing}, {"LevelOpenedArr", each.open}, {"ArrayChecked1", each.checked}});
+        const Configuration configuration = loaded({{"tcoin", 1},
+                                                    {"PlayingLevel", each.playing},
+                                                    {"LevelOpenedArr", each.open},
+                                                    {"ArrayChecked1", each.checked}});
         EXPECT_EQ(Value(configuration[saved::LevelOpenedArr]), Value(each.result));
         EXPECT_TRUE(configuration[saved::ArrayChecked1]);
     }
 }
 
 TEST_F(ConfigurationFile, GathersTheOffersOfOlderVersions) {
-    const List offers = loaded({{"tcoin", 1}, {"arrRewInstEnabled3", 3}, {"arrRewInstEnabled7", 7}})[saved::arrRewInstEnabled];
+    const List offers = loaded(
+        {{"tcoin", 1}, {"arrRewInstEnabled3", 3}, {"arrRewInstEnabled7", 7}})[saved::arrRewInstEnabled];
     EXPECT_EQ(offers.size(), 51);
-    for (int level = 0; level <= 50; ++level) EXPECT_EQ(offers[level], Value(level == 3 || level == 7 ? level : 0)) << level;
+    for (int level = 0; level <= 50; ++level)
+        EXPECT_EQ(offers[level], Value(level == 3 || level == 7 ? level : 0)) << level;
 }
 
 TEST_F(ConfigurationFile, ACopyReplacesWhatItHolds) {
-    Configuration configuration = loaded(
-        {{"tcoin", 1}, {"effctsound", false}, {"dontshow_hintvar2", true}, {"ssst", 4}, {"Language", "danish"}});
+    Configuration configuration = loaded({{"tcoin", 1},
+                                          {"effctsound", false},
+                                          {"dontshow_hintvar2", true},
+                                          {"ssst", 4},
+                                          {"Language", "danish"}});
     const Object copy{{"tcoin", 1}, {"ssst", 9}, {"Language", "polish"}};
 
     configuration.restore(copy, Configuration::Settings::ofDevice);

@@ -24,13 +24,14 @@ protected:
 };
 
 TEST_F(Records, LieInTheFileOfTheirTen) {
-    const std::pair<int, const char*> files[]{{1, "File1to10.conf"},   {10, "File1to10.conf"},  {11, "File11to20.conf"},
-                                              {30, "File21to30.conf"}, {31, "File31to40.conf"}, {50, "File41to50.conf"}};
+    const std::pair<int, const char*> files[]{{1, "File1to10.conf"},   {10, "File1to10.conf"},
+                                              {11, "File11to20.conf"}, {30, "File21to30.conf"},
+                                              {31, "File31to40.conf"}, {50, "File41to50.conf"}};
     for (const auto& [level, name] : files) {
         records.storeData1(level, {{"puzzle1", level}});
         EXPECT_EQ(file(name)["Game" + QString::number(level)].toObject()["puzzle1"], Value(level)) << name;
     }
-    records.storeData1(51, {{"puzzle1", 1}});   // there is no such level
+    records.storeData1(51, {{"puzzle1", 1}});  // there is no such level
     EXPECT_EQ(file("File1to10.conf").size(), 2) << "each file keeps all of its levels";
 
     LevelRecords next(storage, configuration);

@@ -34,7 +34,8 @@ protected:
     }
 
     static QByteArray answer(const QByteArray& content) {
-        return "HTTP/1.1 200 OK\r\nContent-Length: " + QByteArray::number(content.size()) + "\r\n\r\n" + content;
+        return "HTTP/1.1 200 OK\r\nContent-Length: " + QByteArray::number(content.size()) + "\r\n\r\n" +
+               content;
     }
 
     void waitForServer() {
@@ -48,7 +49,7 @@ protected:
         game.tap("nxtbtn");
         game.wait(1000);
         ASSERT_EQ(game.level()->gameMc().label(), "main1");
-        for (const char* button : {"nextbtn", "closetextbtn", "taskclosebtn"}) {   // whoever greets the player
+        for (const char* button : {"nextbtn", "closetextbtn", "taskclosebtn"}) {  // whoever greets the player
             if (game.sees(button)) game.tap(button);
             game.wait(3000);
         }
@@ -65,7 +66,7 @@ protected:
     Game game{build()};
 };
 
-}   // namespace
+}  // namespace
 
 TEST_F(FetchedLevel, OpensWhateverHappensOnTheWayOrCanBeFetchedAgain) {
     QByteArray changed = module;
@@ -125,7 +126,7 @@ TEST_F(FetchedLevel, IsFetchedOnceAndAgainWhenANewerOneIsOut) {
 }
 
 TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {
-    game.openLevel(7);   // no such case
+    game.openLevel(7);  // no such case
     EXPECT_TRUE(game.sees("refresBtn"));
     game.tap("LHomebtn");
     game.wait(600);
@@ -186,7 +187,10 @@ TEST_F(FetchedLevel, EarnsStarsByItsTime) {
     const struct {
         int seconds, stars;
         const char *score, *time;
-    } cases[]{{900, 3, "5345", "0:15:00"}, {901, 2, "4339", "0:15:01"}, {1800, 2, "4339", "0:30:00"}, {3725, 1, "4339", "1:02:05"}};
+    } cases[]{{900, 3, "5345", "0:15:00"},
+              {901, 2, "4339", "0:15:01"},
+              {1800, 2, "4339", "0:30:00"},
+              {3725, 1, "4339", "1:02:05"}};
     play();
     for (const auto& each : cases) {
         finish(each.seconds);
@@ -208,11 +212,11 @@ TEST_F(FetchedLevel, LeadsOnWhenItIsSolved) {
     EXPECT_EQ(savedRecord(), Object()) << "the next visit is a new game";
     EXPECT_EQ(game.configuration()[saved::LearderValue], 1);
 
-    game.phone().backPressed();   // while the stars still appear
+    game.phone().backPressed();  // while the stars still appear
     game.tap("exit_btn1");
     EXPECT_EQ(game.screen(), "selectionLevel");
     game.wait(5000);
-    game.tap("L10");   // the next one is offered, and nothing of the old one holds the buttons
+    game.tap("L10");  // the next one is offered, and nothing of the old one holds the buttons
     EXPECT_EQ(game.configuration()[saved::ssst], 10);
 }
 
@@ -238,7 +242,8 @@ TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
     for (const auto& each : cases) {
         game.level()->gameMc()["gamebtn.MfGamePlayUI.progressbar.Txt"].setText(each.solved);
         game.phone().backPressed();
-        EXPECT_EQ(game.machine().stage.root()["shell.exit_panel.mv2.mc"].frame(), each.message) << each.solved;
+        EXPECT_EQ(game.machine().stage.root()["shell.exit_panel.mv2.mc"].frame(), each.message)
+            << each.solved;
         if (each.message == 3) {
             EXPECT_EQ(game.text("progress_text").toInt(), 100 - QString(each.solved).toInt());
         }
@@ -248,8 +253,10 @@ TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
 
 TEST_F(FetchedLevel, SwitchesAreKept) {
     play();
-    for (const auto& [button, key] : {std::pair{"gbtnMute", &saved::bgsoundon}, {"gbtnMute1", &saved::effctsound},
-                                      {"gbtnMute2", &saved::voicesound}, {"chk_box", &saved::dontshow_hintvar2}}) {
+    for (const auto& [button, key] : {std::pair{"gbtnMute", &saved::bgsoundon},
+                                      {"gbtnMute1", &saved::effctsound},
+                                      {"gbtnMute2", &saved::voicesound},
+                                      {"chk_box", &saved::dontshow_hintvar2}}) {
         const bool before = game.configuration()[*key];
         game.tap("Menu");
         game.wait(1000);

@@ -39,7 +39,8 @@ private:
 /// Answers take real time, whatever the game's clock says.
 inline void waitUntil(const std::function<bool()>& met) {
     QElapsedTimer time;
-    for (time.start(); !met() && time.elapsed() < 5000;) QCoreApplication::processEvents(QEventLoop::AllEvents, 50);
+    for (time.start(); !met() && time.elapsed() < 5000;)
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 50);
     EXPECT_TRUE(met()) << "gave up waiting";
 }
 

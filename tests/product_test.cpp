@@ -11,7 +11,8 @@ class Product : public testing::Test {
 protected:
     void announce(const QByteArray& version, const QByteArray& offer) {
         server.answers["/quill_marsh/android_assets/quillmarsh.xml"] =
-            "HTTP/1.1 200 OK\r\n\r\n<product><Vessarinev7 id='" + version + "'/><UpdatePanel id='" + offer + "'/></product>";
+            "HTTP/1.1 200 OK\r\n\r\n<product><Vessarinev7 id='" + version + "'/><UpdatePanel id='" + offer +
+            "'/></product>";
     }
     void startVersion(Game& game, const QString& version) {
         Build build;
@@ -28,13 +29,13 @@ protected:
     Server server;
 };
 
-}   // namespace
+}  // namespace
 
 TEST_F(Product, OffersOnlyANewerVersion) {
     const struct {
         const char *running, *newest, *offer;
         bool offered;
-    } cases[]{{"4", "5", "YES", true},  {"9", "10", "YES", true},   {"4", "5", "NO", false},
+    } cases[]{{"4", "5", "YES", true},  {"9", "10", "YES", true},     {"4", "5", "NO", false},
               {"6", "5", "YES", false}, {"4", "1.2.3", "YES", false}, {"4", "", "YES", false}};
     for (const auto& each : cases) {
         announce(each.newest, each.offer);
@@ -53,7 +54,7 @@ TEST_F(Product, RewardsTheUpdateOnce) {
     EXPECT_EQ(game.phone().opened, QUrl("https://store.example/game"));
     game.tap("updatePanel.closeBtn");
 
-    game.update({});   // what was promised outlasts a start without a network
+    game.update({});  // what was promised outlasts a start without a network
     startVersion(game, "5");
     const double before = game.configuration()[saved::TotalHintCount];
     game.tap("claim");

@@ -8,7 +8,8 @@ TEST(StartUp, FirstRunAsksForTheLanguageAndKeepsIt) {
     Game game;
     game.wait(3000);
     EXPECT_EQ(game.screen(), "declaration");
-    for (const char* range : {"File1to10.conf", "File11to20.conf", "File21to30.conf", "File31to40.conf", "File41to50.conf"})
+    for (const char* range :
+         {"File1to10.conf", "File11to20.conf", "File21to30.conf", "File31to40.conf", "File41to50.conf"})
         EXPECT_EQ(game.machine().storage.readBytes(range), QByteArray()) << range;
 
     game.wait(4000);
@@ -59,7 +60,8 @@ TEST(StartUp, WithoutItsModulesOffersToTryAgain) {
     game.wait(1000);
     EXPECT_EQ(game.screen(), "purchase");
     for (const char* name : {"VornelUI", "DesignPanel"})
-        ASSERT_TRUE(QFile::copy(modules + '/' + Module::fileName(name), empty.filePath(Module::fileName(name))));
+        ASSERT_TRUE(
+            QFile::copy(modules + '/' + Module::fileName(name), empty.filePath(Module::fileName(name))));
     game.tap("retry");
     game.wait(1000);
     EXPECT_EQ(game.screen(), "LangBg");
@@ -81,7 +83,7 @@ TEST(StartUp, OnlyDevelopersCanEmptyThePurse) {
 TEST(StartUp, BackKeyAsksBeforeTheGameEnds) {
     Game game;
     game.wait(1000);
-    game.phone().backPressed();   // nothing to leave yet
+    game.phone().backPressed();  // nothing to leave yet
     game.goToTitle();
     game.phone().backPressed();
     EXPECT_TRUE(game.sees("exit_panel"));

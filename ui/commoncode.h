@@ -5,13 +5,13 @@ class CommonCode {
 public:
     virtual ~CommonCode() = default;
 
-    virtual int level() const = 0;   ///< the number of the running case
+    virtual int level() const = 0;  ///< the number of the running case
 
     virtual void pauseGame() = 0;
-    virtual void outMenuClose() = 0;   ///< the settings
-    virtual void GotoLevels() = 0;     ///< leaves for the title
-    virtual void GotoHome() = 0;       ///< leaves for level selection
-    virtual void Nplayagnfn() = 0;     ///< the same case from its beginning
+    virtual void outMenuClose() = 0;  ///< the settings
+    virtual void GotoLevels() = 0;    ///< leaves for the title
+    virtual void GotoHome() = 0;      ///< leaves for level selection
+    virtual void Nplayagnfn() = 0;    ///< the same case from its beginning
     virtual void Mlevelskipfun() = 0;
     virtual void langbtnfun() = 0;
 

@@ -7,7 +7,7 @@ using Switch = CommonCode::Switch;
 constexpr struct {
     const char* element;
     const char* button;
-    void (CommonCode::*pressed)();   ///< none: what it opens isn't there yet, and neither is the button
+    void (CommonCode::*pressed)();  ///< none: what it opens isn't there yet, and neither is the button
 } buttons[] = {
     {"MfGamePlayUI", "pause_btn", &CommonCode::pauseGame},
     {"MfGamePlayUI", "store", nullptr},
@@ -73,15 +73,17 @@ void connectSwitches(Clip& settings, CommonCode& application) {
     }
 }
 
-}   // namespace
+}  // namespace
 
 ClipPointer createElement(Library& library, const Name& className, CommonCode& application) {
     const ClipPointer element = library.create(className);
     for (const auto& [owner, name, pressed] : buttons) {
         if (className.text() != owner) continue;
         Clip& button = (*element)[name];
-        if (pressed) button.on(Touch::press, "commonCode", [&application, pressed] { (application.*pressed)(); });
-        else button.hide();
+        if (pressed)
+            button.on(Touch::press, "commonCode", [&application, pressed] { (application.*pressed)(); });
+        else
+            button.hide();
     }
     if (className.text() == "setting_mc") connectSwitches(*element, application);
     if (Clip* number = element->find("levelNo.txt")) number->setText(QString::number(application.level()));
