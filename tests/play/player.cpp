@@ -69,7 +69,7 @@ Clip* Player::reachable(const QString& path) const {
 
 // ---------------------------------------------------------------- touching
 
-void Player::tap(const QString& path) {
+void Player::tap(const QString& path, const Action& atOnce) {
     Clip& clip = see(path);
     const auto at = touchable(clip);
     if (!at) {
@@ -77,12 +77,13 @@ void Player::tap(const QString& path) {
         const QString reason = over ? "covered by " + over->path() : QString("input is off there");
         throw Refusal{path + " can't be pressed: " + reason};
     }
-    tap(*at);
+    tap(*at, atOnce);
 }
 
-void Player::tap(QPointF at) {
+void Player::tap(QPointF at, const Action& atOnce) {
     constexpr int touch = 60;   // milliseconds, as fingers are
     stage_.press(at);
+    if (atOnce) atOnce();
     wait(touch);
     stage_.release(at);
     wait(1);
@@ -153,8 +154,11 @@ void Player::follow(int hints) {
 }
 
 void Player::obeyHint() {
-    tap("hint_btn");
     const auto middle = [](const Clip& clip) { return clip.placeOnCanvas().map(QPointF()); };
+    std::optional<QPointF> thing;
+    tap("hint_btn", [&] {
+        if (sees("InvenHintpath_mc.Hand_mc")) thing = middle(see("InvenHintpath_mc.Hand_mc"));
+    });
     if (reachable("mcHintContainer.but")) {   // a puzzle: its answer stands in words; the game sells the way past it
         tap("mcHintContainer.but");
         settle();
@@ -162,10 +166,10 @@ void Player::obeyHint() {
             if (reachable(skip)) return tap(skip);
         throw Refusal{"the hint tells how to solve a puzzle, and there is no way past it"};
     }
-    if (sees("InvenHintpath_mc.Hand_mc")) {   // the hand shows a thing's way
-        const QPointF from = middle(see("InvenHintpath_mc.Hand_mc")), to = middle(see("InvenHintpath_mc.MHintani_mc1"));
+    if (thing) {   // a hand set out from there, and shows its way
+        const QPointF to = middle(see("InvenHintpath_mc.MHintani_mc1"));
         settle();
-        return drag(from, to);
+        return drag(*thing, to);
     }
     for (const char* pointer : {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"})
         if (sees(pointer) && !see(pointer).children().empty()) return tap(middle(*see(pointer).children().front()));

@@ -19,8 +19,8 @@ public:
     bool sees(const QString& path) const { return !all(path).empty(); }
     Clip* reachable(const QString& path) const;   ///< none, unless one clip of that name could be pressed now
 
-    void tap(const QString& path);
-    void tap(QPointF at);
+    void tap(const QString& path, const Action& atOnce = {});   ///< a look at what shows before the finger leaves
+    void tap(QPointF at, const Action& atOnce = {});
     void drag(QPointF from, QPointF to);
     void dragItem(int id, const QString& path);   ///< scrolls the strip to it first
 
