@@ -1,0 +1,119 @@
+#include <gtest/gtest.h>
+
+#include <QDirIterator>
+#include <QDomDocument>
+#include <QRegularExpression>
+#include <QSet>
+
+#include "platform/bundle.h"
+#include "platform/library.h"
+#include "platform/module.h"
+#include "tests/print.h"
+
+extern "C" const uchar shell_bundle_start[];
+
+/// Code, tables and pictures know each other by name only. Here every name that is written anywhere is looked up, so
+/// that a mistyped one is found with its file and line, and not by a player.
+class Names : public testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        static const Bundle shell{shell_bundle_start};
+        folders = {":/shell"};
+        for (const QString& file : QDir(Module::Trust::ofBuild().folder).entryList(QDir::Files)) {
+            if (file.startsWith("SampleCase") || file.startsWith("Qm_9")) continue;   // the tests' own
+            modules.push_back(Module::open(Module::Trust::ofBuild().folder + '/' + file));
+            ASSERT_TRUE(modules.back()) << qPrintable(file);
+            folders << modules.back()->folder();
+        }
+        for (const QString& folder : folders) {
+            library.add(folder);
+            for (const QString& picture : QDir(folder + "/art").entryList()) readPicture(folder + "/art/" + picture);
+            for (const QString& sound : QDir(folder + "/sounds").entryList()) sounds << sound.section('.', 0, 0);
+        }
+    }
+    static void TearDownTestSuite() {
+        for (const QString& folder : folders) library.remove(folder);
+        modules.clear();
+    }
+
+    static void readPicture(const QString& path) {
+        symbols << path.section('/', -1).section('.', 0, 0);
+        QFile file(path);
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+        QDomDocument document;
+        ASSERT_TRUE(document.setContent(&file)) << qPrintable(path);
+        readElement(document.documentElement(), path);
+    }
+    static void readElement(const QDomElement& element, const QString& path) {
+        const QString place = path + ':' + QString::number(element.lineNumber());
+        if (element.hasAttribute("data-clip")) clips << element.attribute("data-clip");
+        for (const QString& label : element.attribute("data-labels").split(' ', Qt::SkipEmptyParts))
+            labels << QString(label.section(':', 0, 0)).replace("%20", " ");
+        if (const QString text = element.attribute("data-text"); !text.isEmpty() && !library.texts().has(text))
+            faults << place + ": no text " + text;
+        if (const QString used = element.attribute("href"); element.tagName() == "image") instances << std::pair{place, used};
+        for (QDomElement child = element.firstChildElement(); !child.isNull(); child = child.nextSiblingElement())
+            readElement(child, path);
+    }
+
+    static bool isClipPath(const QString& path) {
+        const QStringList steps = path.split('.');
+        return std::all_of(steps.begin(), steps.end(), [](const QString& step) { return clips.contains(step) || symbols.contains(step); });
+    }
+
+    /// Saved values are asked for in the same way as clips.
+    static inline const QSet<QString> savedKeys{"Game", "SGame", "completed", "GameEnterOnce", "tcoin", "saved"};
+
+    static inline Clock clock;
+    static inline Library library{clock};
+    static inline std::vector<std::unique_ptr<Module>> modules;
+    static inline QStringList folders, faults;
+    static inline QSet<QString> clips, labels, symbols, sounds;
+    static inline QList<std::pair<QString, QString>> instances;
+};
+
+TEST_F(Names, OfPicturesAndTextsInPicturesAreKnown) {
+    for (const auto& [place, file] : instances)
+        if (!symbols.contains(file.section('/', -1).section('.', 0, 0))) faults << place + ": no picture " + file;
+    for (const QString& symbol : symbols) library.symbol(Name(symbol));
+    faults += MissingNames::take();
+    EXPECT_EQ(faults, QStringList());
+}
+
+TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
+    const struct {
+        QRegularExpression use;
+        const char* kind;
+        std::function<bool(const QString&)> known;
+    } uses[] = {
+        {QRegularExpression(R"x((?:\]|\w|\))\[(?:Name\()?"([\w.]+)"(?! \+))x"), "clip",
+         [](const QString& name) { return isClipPath(name) || savedKeys.contains(name); }},
+        {QRegularExpression(R"x(\b(?:goTo|playFrom|onFrame|hasLabel)\("([\w ]+)")x"), "label",
+         [](const QString& name) { return labels.contains(name); }},
+        {QRegularExpression(R"x(\b(?:getClass|create)\("(\w+)")x"), "picture",
+         [](const QString& name) { return symbols.contains(name); }},
+        {QRegularExpression(R"x(\b(?:play|Playsound|playAlways)\("(\w+)")x"), "sound",
+         [](const QString& name) { return sounds.contains(name); }},
+        {QRegularExpression(R"x(\bsetTextKey\("([\w.]+)"\))x"), "text",
+         [](const QString& name) { return library.texts().has(name); }},
+    };
+    QStringList unknown;
+    int found = 0;
+    for (const char* folder : {"shell", "economy", "services", "ui", "engine"}) {
+        QDirIterator files(QString(SOURCE "/") + folder, {"*.cpp", "*.h"}, QDir::Files, QDirIterator::Subdirectories);
+        while (files.hasNext()) {
+            QFile file(files.next());
+            ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+            for (int line = 1; !file.atEnd(); ++line) {
+                const QString code = QString::fromUtf8(file.readLine()).section("//", 0, 0);
+                for (const auto& [use, kind, known] : uses)
+                    for (auto match = use.globalMatch(code); match.hasNext(); ++found) {
+                        const QString name = match.next().captured(1);
+                        if (!known(name)) unknown << QString("%1:%2: no %3 %4").arg(file.fileName()).arg(line).arg(kind, name);
+                    }
+            }
+        }
+    }
+    EXPECT_GT(found, 100) << "the names are written in another way now";
+    EXPECT_EQ(unknown, QStringList());
+}
