@@ -161,6 +161,7 @@ void StepPlayer::runLoops() {
             if (loop.lasts.isTrue(self->play_.state())) clip->playFrom("a1");
             else clip->goTo("a1");
         });
+        clip->play(Clip::Ends::neverByItself);
         clip->playFrom("a1");
     }
 }

@@ -142,8 +142,8 @@ void Clip::playFrom(int frame) {
     if (frame != frame_) arrive(frame);
 }
 
-void Clip::play() {
-    if (!playing_) playing_ = everyFrame([this] { nextFrame(); }, Ends::byItself);
+void Clip::play(Ends ends) {
+    if (!playing_) playing_ = everyFrame([this] { nextFrame(); }, ends);
 }
 
 void Clip::stop() {

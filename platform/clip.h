@@ -74,7 +74,7 @@ public:
     void goTo(int frame);
     void playFrom(const Name& label);            ///< stops at the last frame, or where a handler says so
     void playFrom(int frame);
-    void play();
+    void play(Ends ends = Ends::byItself);       ///< a movement that goes round for ever says so: nobody waits for it
     void stop();
     bool playing() const { return playing_ != 0; }
     int frame() const { return frame_; }
