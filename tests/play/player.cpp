@@ -135,9 +135,12 @@ void Player::settle() {
 
 /// Whoever speaks waits for a button.
 bool Player::answerWhoeverSpeaks() {
-    for (const char* name : {"imc.nxtbtn", "closetextbtn", "nextbtn", "t1", "t2", "t3", "tutorial.nobtn", "tutorial.btnclose",
+    for (const char* name : {"imc.nxtbtn", "closetextbtn", "nextbtn", "zm1.t1", "zm1.t2", "zm1.t3", "tutorial.nobtn", "tutorial.btnclose",
                              "FinalTut.btclose", "taskclosebtn"})
-        if (reachable(name)) return tap(name), true;
+        if (const Clip* button = reachable(name)) {
+            lastDeed_ = button->path();
+            return tap(name), true;
+        }
     return false;
 }
 
@@ -150,7 +153,7 @@ void Player::follow(int hints) {
         if (hints-- == 0) return;
         obeyHint();
     }
-    throw Refusal{"the hints never end"};
+    throw Refusal{"it never ends; the last button was " + lastDeed_};
 }
 
 void Player::obeyHint() {
@@ -162,8 +165,8 @@ void Player::obeyHint() {
     if (reachable("mcHintContainer.but")) {   // a puzzle: its answer stands in words; the game sells the way past it
         tap("mcHintContainer.but");
         settle();
-        for (const char* skip : {"skipbutton", "skipbtn"})
-            if (reachable(skip)) return tap(skip);
+        for (const char* way : {"skipbutton", "skipbtn", "g1", "g2", "g3", "g4", "g5"})   // some say: tap each piece
+            if (reachable(way)) return tap(way);
         throw Refusal{"the hint tells how to solve a puzzle, and there is no way past it"};
     }
     if (thing) {   // a hand set out from there, and shows its way

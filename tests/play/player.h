@@ -43,4 +43,5 @@ private:
 
     Clock& clock_;
     Stage& stage_;
+    QString lastDeed_;
 };
