@@ -138,7 +138,7 @@ bool Player::answerWhoeverSpeaks() {
     for (const char* name : {"imc.nxtbtn", "closetextbtn", "nextbtn", "zm1.t1", "zm1.t2", "zm1.t3", "tutorial.nobtn", "tutorial.btnclose",
                              "FinalTut.btclose", "taskclosebtn"})
         if (const Clip* button = reachable(name)) {
-            lastDeed_ = button->path();
+            answered_ = button->path();
             return tap(name), true;
         }
     return false;
@@ -153,7 +153,7 @@ void Player::follow(int hints) {
         if (hints-- == 0) return;
         obeyHint();
     }
-    throw Refusal{"it never ends; the last button was " + lastDeed_};
+    throw Refusal{"it never ends; the last button was " + answered_};
 }
 
 void Player::obeyHint() {

@@ -43,5 +43,5 @@ private:
 
     Clock& clock_;
     Stage& stage_;
-    QString lastDeed_;
+    QString answered_;   ///< the last button of those who speak
 };
