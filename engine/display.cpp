@@ -51,6 +51,8 @@ void Display::showPuzzle() {
     play_.scene()["puzzlebtn"].show();
 }
 
+void Display::showSearch(bool possible) { hud()["s_hint"].set({.alpha = possible ? 1 : 0.5}); }
+
 void Display::showTime() {
     const int seconds = play_.state()[timeCount];
     const auto two = [](int number) { return QString::number(number).rightJustified(2, '0'); };

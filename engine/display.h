@@ -14,6 +14,7 @@ public:
     void showFilm();             ///< neither
     void showPuzzle();           ///< the puzzle's toolbar
 
+    void showSearch(bool possible);   ///< the button that shows all spots of a room
     void showTime();
     void showProgress();
     void updateCoins();

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "tests/casenames.h"
 #include "tests/hintfollower.h"
 #include "tests/print.h"
 #include "tests/smallcase/case.h"
@@ -19,6 +20,8 @@ protected:
     CaseLevel level{cake::theCake()};
     HintFollower player{host, level};
 };
+
+TEST_F(SmallCase, NamesNothingThatIsNotThere) { CaseNames(level.table(), host.library()).lookUp(); }
 
 TEST_F(SmallCase, IsSolvedByFollowingTheHints) {
     EXPECT_EQ(level.gameMc().label(), "inst");

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/module.h"
+#include "tests/casenames.h"
 #include "tests/play/player.h"
 #include "tests/print.h"
 #include "tests/wanderer.h"
@@ -9,7 +10,7 @@
 class FirstCase : public testing::Test {
 protected:
     FirstCase() {
-        host.library().add(SOURCE "/ui");
+        host.library().add(":/ui");
         host.library().add(":/level1");
         open();
     }
@@ -25,6 +26,7 @@ protected:
         open();
     }
 
+    std::unique_ptr<Module> interface = Module::open(Module::packaged("VornelUI"));
     std::unique_ptr<Module> module = Module::open(Module::packaged("Qm_1"));
     TestHost host;
     std::unique_ptr<Level> level;
@@ -32,7 +34,12 @@ protected:
 
 static std::string last(const QStringList& deeds) { return deeds.mid(deeds.size() - 30).join('\n').toStdString(); }
 
+TEST_F(FirstCase, NamesNothingThatIsNotThere) {
+    CaseNames(static_cast<CaseLevel&>(*level).table(), host.library()).lookUp();   // the fixture looks at the result
+}
+
 TEST_F(FirstCase, IsSolvedByFollowingTheHints) {
+    host.audible = true;
     HintFollower player(host, *level);
     EXPECT_TRUE(player.follow()) << last(player.deeds());
     EXPECT_EQ(level->gameMc().label(), "cong");

@@ -10,9 +10,9 @@ public:
     Clip& stage() override { return root(); }
     Clip& root() { return stage_.root(); }
 
-    bool effctsound() const override { return false; }
-    bool bgsoundon() const override { return false; }
-    bool voicesound() const override { return false; }
+    bool effctsound() const override { return audible; }
+    bool bgsoundon() const override { return audible; }
+    bool voicesound() const override { return audible; }
 
     Object record(int) override { return record_; }
     void storeData1(const Object& record) override { record_ = record; }
@@ -46,6 +46,7 @@ public:
     void kill() { record_ = record_.copy(); }   ///< what a dead level still holds is lost
 
     Clock clock;
+    bool audible = false;   ///< all sounds are on
     QStringList paid;
     int changes = 0;
     bool completed = false;

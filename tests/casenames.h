@@ -1,0 +1,138 @@
+#pragma once
+#include "engine/case.h"
+#include "platform/library.h"
+
+/// Looks up every name that a case's tables give to a picture, a label, a text or a sound. What nobody bears is then
+/// in MissingNames, with the file and line of the table.
+class CaseNames {
+public:
+    CaseNames(const Case& table, Library& library)
+        : table_(table), library_(library), scene_(library.create("gameMc")) {}
+
+    void lookUp() {
+        for (const Room& room : table_.rooms) look(room);
+        for (const View& view : table_.views) {
+            scene_->goTo(table_.rooms.front().scene);
+            for (const StepClip& picture : view.pictures) {
+                (*scene_)["panell"].goTo(view.label);
+                look((*scene_)["panell"], picture);
+            }
+            look(view.hints);
+        }
+        for (const CutScene& film : table_.cutScenes) {
+            scene_->goTo(film.scene);
+            look(*scene_, film.film);
+        }
+        for (const PuzzleScreen& screen : table_.puzzleScreens) {
+            scene_->goTo(screen.scene);
+            (*scene_)[screen.puzzle.board];
+            hint(screen.hint);
+            hint(screen.instructions);
+        }
+        scene_->goTo(table_.rooms.front().scene);
+        for (const Story& story : table_.stories)
+            for (const Line& line : story.lines) look((*scene_)[story.panel], line);
+        for (size_t i = 1; i <= table_.objectives.size(); ++i) text("task." + QString::number(i));
+    }
+
+private:
+    void look(const Room& room) {
+        scene_->goTo(room.scene);
+        sound(room.music, {});
+        for (const Spot& spot : room.spots) {
+            (*scene_)[Name("mov" + QString::number(spot.closeUp))];
+            for (const auto& [label, when] : spot.shows) (*scene_)[Name("mc" + QString::number(spot.closeUp))].goTo(label);
+        }
+        for (const auto& [way, open] : room.ways) (*scene_)[way];
+        look(room.hints);
+    }
+
+    /// A part may be there at one step only: so each is looked for where its step stands.
+    void look(Clip& around, const StepClip& picture) {
+        for (const Step& step : picture.steps) {
+            Clip& clip = around[picture.clip];
+            if (!step.label.isEmpty()) clip.goTo(step.label);
+            answer(step.arrival);
+            std::visit([&](const auto& deed) { look(clip, deed); }, step.deed);
+        }
+        for (const auto& [cue, key] : picture.cues) {
+            around[picture.clip].goTo(cue);
+            sound(key);
+        }
+        around[picture.clip].goTo(1);
+        for (const Loop& loop : picture.loops) {
+            around[picture.clip][loop.clip].goTo(loop.at);
+            sound(loop.sound);
+        }
+    }
+
+    void look(Clip&, const Rest&) {}
+    void look(Clip&, const Leave&) {}
+    void look(Clip&, const PlayOn& deed) { sound(deed.sound); }
+    void look(Clip& clip, const Tap& tap) {
+        if (!tap.on.isEmpty()) clip[tap.on];
+        if (!tap.from.isEmpty()) clip.goTo(tap.from);
+        sound(tap.sound);
+    }
+    void look(Clip& clip, const Drop& drop) {
+        if (!drop.on.isEmpty()) clip[drop.on];
+        answer(drop.otherwise);
+        sound(drop.sound);
+        item(drop.item);
+    }
+    void look(Clip& clip, const Take& take) {
+        for (const Take::Object& object : take.objects) {
+            clip[object.clip];
+            item(object.item);
+        }
+    }
+    void look(Clip& clip, const Solve& solve) {
+        if (!solve.board.isEmpty()) clip[solve.board];
+        answer(solve.otherwise);
+        sound(solve.sound);
+        if (!solve.bar) return;
+        (*scene_)["panell"][solve.bar->clip];
+        if (!solve.bar->slide.isEmpty()) (*scene_)["panell"][solve.bar->slide];
+        hint(solve.bar->hint);
+    }
+    void look(Clip& clip, const Page& page) {
+        clip[page.button];
+        sound(page.sound);
+        sound(page.line.voice);
+        text(page.line.text);
+        text("who." + page.line.speaker.text());
+    }
+    void look(Clip& panel, const Line& line) {
+        panel.goTo(line.speaker);
+        sound(line.voice);
+        text(line.text);
+        text("who." + line.speaker.text());
+    }
+    void look(const std::vector<HintRow>& rows) {
+        for (const HintRow& row : rows)
+            if (row.hint.kind == Hint::text) hint(row.hint.number);
+    }
+
+    void answer(const Answer& answer) {
+        if (answer.message) text("message." + QString::number(answer.message));
+        sound(answer.rattle);
+    }
+    void hint(int number) { text("hint." + QString::number(number)); }
+    void item(Item item) {
+        library_.symbol(Name("item" + QString::number(item.id)));
+        text("item." + QString::number(item.id));
+    }
+    void text(const QString& key) { text(Name(key)); }
+    void text(const Name& key) {
+        if (!library_.texts().has(key)) MissingNames::report(key, "text \"" + key.text() + '"');
+    }
+    void sound(const Name& key) { sound(key, '_' + QString::number(table_.number)); }
+    void sound(const Name& key, const QString& ending) {
+        if (!key.isEmpty() && library_.soundFile(key.text() + ending).isEmpty())
+            MissingNames::report(key, "sound \"" + key.text() + ending + '"');
+    }
+
+    const Case& table_;
+    Library& library_;
+    ClipPointer scene_;
+};
