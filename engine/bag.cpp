@@ -49,7 +49,7 @@ void Bag::show() {
 
 void Bag::showThing(int slot, Item item) {
     Clip& clip = *slots_[size_t(slot)];
-    clip.show(item.id != 0);
+    clip.show(item.id && item != lent_);
     // Nobody scrolls through empty cells: beyond the things there is one window of them, no more.
     cell(slot).show(slot < 7 || slot <= int(play_.state().items().size()));
     if (std::exchange(shown_[size_t(slot)], item.id) == item.id) return;

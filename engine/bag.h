@@ -14,6 +14,8 @@ public:
     void show();                                   ///< as the state has it
     void pickUp(Clip& thing, Item item, Action taken);   ///< `taken` when it has landed: not before is it the player's
     void letGo();                                  ///< what the finger drags returns
+    void lend(Item item) { lent_ = item; }         ///< still the player's, but out of the strip while it is in use
+    void takeBack() { lent_ = {0}; }
 
     // For hints
     QPointF place(Item item) const;                ///< on the canvas
@@ -51,6 +53,7 @@ private:
     std::vector<int> shown_;                       ///< the item in each slot, 0: none
     std::optional<Dragged> dragged_;
     int watch_ = 0;
+    Item lent_{0};
     bool roomForNew_ = false;                      ///< the first slot waits for what is flying in
     double scrolled_ = 0;                          ///< pixels
     double top_ = 0;                               ///< where the strip stands before it is scrolled

@@ -162,9 +162,12 @@ void Hinter::moveHand(QPointF from, QPointF to) {
     Clip& hand = pointer.add(play_.host().getClass("Hand_mc"));
     hand.set({.x = from.x(), .y = from.y()});
     pointer.show();
-    hand.tween({.x = to.x(), .y = to.y()}, 1000, [this, lock = play_.lockInput()]() mutable {
-        lock.reset();
-        clear();
+    constexpr int resting = 400, moving = 1000;   // first the eye finds the thing
+    hand.after(resting, [this, &hand, to, lock = play_.lockInput()] {
+        hand.tween({.x = to.x(), .y = to.y()}, moving, [this, lock]() mutable {
+            lock.reset();
+            clear();
+        });
     });
 }
 

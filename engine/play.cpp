@@ -136,6 +136,7 @@ void Play::goOn() {
     if (!room()) return;
     tidy();
     roomPicture.refresh();
+    bag.takeBack();
     bag.show();
     display.showProgress();
     if (stories.begin() || objectives.proceed()) return;

@@ -246,7 +246,8 @@ bool StepPlayer::wants(Item item, const QRectF& marker) const {
 
 void StepPlayer::use() {
     const auto& drop = std::get<Drop>(step().deed);
-    if (!drop.comesBack) play_.state().drop(drop.item);
+    if (drop.comesBack) play_.bag.lend(drop.item);
+    else play_.state().drop(drop.item);
     play_.score();
     done(drop.sound);
 }

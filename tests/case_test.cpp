@@ -1,9 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "tests/casenames.h"
-#include "tests/hintfollower.h"
+#include "tests/play/player.h"
 #include "tests/print.h"
 #include "tests/smallcase/case.h"
+#include "tests/testhost.h"
 
 /// The small case, from its instructions on.
 class SmallCase : public testing::Test {
@@ -18,13 +19,14 @@ protected:
 
     TestHost host;
     CaseLevel level{cake::theCake()};
-    HintFollower player{host, level};
+    Player player{host.clock, host.canvas()};
 };
 
 TEST_F(SmallCase, NamesNothingThatIsNotThere) { CaseNames(level.table(), host.library()).lookUp(); }
 
-TEST_F(SmallCase, IsSolvedByFollowingTheHints) {
-    EXPECT_EQ(level.gameMc().label(), "inst");
-    EXPECT_TRUE(player.follow()) << qPrintable(player.deeds().mid(player.deeds().size() - 40).join('\n'));
+TEST_F(SmallCase, IsSolvedByFollowingTheHints) try {
+    player.follow();
     EXPECT_EQ(level.gameMc().label(), "cong");
+} catch (const Refusal& refusal) {
+    FAIL() << refusal.reason.toStdString();
 }

@@ -4,6 +4,7 @@
 #include "tests/casenames.h"
 #include "tests/play/player.h"
 #include "tests/print.h"
+#include "tests/testhost.h"
 #include "tests/wanderer.h"
 
 /// The first case as players get it: from its module.
@@ -30,60 +31,44 @@ protected:
     std::unique_ptr<Module> module = Module::open(Module::packaged("Qm_1"));
     TestHost host;
     std::unique_ptr<Level> level;
+    Player player{host.clock, host.canvas()};
 };
-
-static std::string last(const QStringList& deeds) { return deeds.mid(deeds.size() - 30).join('\n').toStdString(); }
 
 TEST_F(FirstCase, NamesNothingThatIsNotThere) {
     CaseNames(static_cast<CaseLevel&>(*level).table(), host.library()).lookUp();   // the fixture looks at the result
 }
 
-TEST_F(FirstCase, IsSolvedByFollowingTheHints) {
+TEST_F(FirstCase, IsSolvedByFollowingTheHints) try {
     host.audible = true;
-    HintFollower player(host, *level);
-    EXPECT_TRUE(player.follow()) << last(player.deeds());
+    player.follow();
     EXPECT_EQ(level->gameMc().label(), "cong");
+    EXPECT_EQ(host.points, 100 - 2 * 4) << "two puzzles were skipped";
+} catch (const Refusal& refusal) {
+    FAIL() << refusal.reason.toStdString();
 }
 
-TEST_F(FirstCase, IsSolvedWithTheGuide) {
-    HintFollower player(host, *level);
+TEST_F(FirstCase, IsSolvedWithTheGuide) try {
     player.learns = true;
-    EXPECT_TRUE(player.follow()) << last(player.deeds());
-}
-
-/// Who turns every dial and tile by hand, as the hint box says, has seen all of the case.
-TEST_F(FirstCase, EndsAtAHundredPercent) {
-    struct Patient : HintFollower {
-        using HintFollower::HintFollower;
-        bool solvePuzzle() override {
-            tapAll(QStringList(8, "n1") + QStringList(8, "n2"));
-            tapAll({"a3", "a5", "m2", "a2", "m1", "a2", "m2", "m4"});
-            tapAll({"g1", "g2", "g3", "g4", "g5"});
-            return true;
-        }
-    } player(host, *level);
-    EXPECT_TRUE(player.follow()) << last(player.deeds());
-    EXPECT_EQ(host.points, 100);
+    player.follow();
+} catch (const Refusal& refusal) {
+    FAIL() << refusal.reason.toStdString();
 }
 
 /// Whatever the player did, and whenever the game died: the hints lead to the end.
 TEST_F(FirstCase, CanAlwaysBeSolved) {
-    const int runs = qEnvironmentVariableIntValue("RUNS") ? qEnvironmentVariableIntValue("RUNS") : 100;
-    const int first = qEnvironmentVariableIntValue("SEED");
-    for (int seed = first; seed < first + runs; ++seed) {
+    const int wished = qEnvironmentVariableIntValue("RUNS"), runs = wished ? wished : 200;
+    for (int seed = 0; seed < runs; ++seed) try {
         host.completed = false;
         host.storeData1(Object());
         open();
         QRandomGenerator random{quint32(seed)};
-        QStringList deeds;
-        for (int lives = random.bounded(1, 5); lives > 0; --lives) {
-            Wanderer wanderer(host, *level, random.generate());
-            wanderer.wander(random.bounded(80));
-            deeds << wanderer.deeds() << "killed";
+        for (int lives = random.bounded(1, 5); lives > 0 && !host.completed; --lives) {
+            Wanderer(player, host.canvas(), random.generate()).wander(random.bounded(80));
             if (!host.completed) killAndContinue();
         }
-        HintFollower player(host, *level);
-        ASSERT_TRUE(player.follow()) << "seed " << seed << '\n' << last(deeds) << "\n--\n" << last(player.deeds());
+        player.follow();
+    } catch (const Refusal& refusal) {
+        FAIL() << "seed " << seed << ": " << refusal.reason.toStdString();
     }
 }
 
@@ -107,7 +92,6 @@ protected:
     }
     int remembered(const QString& variable) { return level->record()[variable].toInt(); }
 
-    Player player{host.clock, host.canvas()};
 };
 
 TEST_F(PuzzlesOfTheFirstCase, CanBeSolvedByHand) try {

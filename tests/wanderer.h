@@ -1,39 +1,36 @@
 #pragma once
 #include <QRandomGenerator>
 
-#include "tests/hintfollower.h"
+#include "tests/play/player.h"
 
-/// A player who tries anything: taps and drags at random, but sees what can be touched.
+/// Somebody who tries anything: taps and drags wherever something listens, without patience.
 class Wanderer {
 public:
-    Wanderer(TestHost& host, Level& level, quint32 seed) : host_(host), level_(level), finger_(host, level), random_(seed) {}
+    Wanderer(Player& player, Stage& stage, quint32 seed) : player_(player), stage_(stage), random_(seed) {}
 
     void wander(int deeds) {
-        while (deeds-- > 0 && !host_.completed) {
-            host_.clock.advance(random_.bounded(1500));   // not always patient
-            if (random_.bounded(3) == 0 && finger_.answer()) continue;
-            const QPointF at = somewhere();
-            if (random_.bounded(3) == 0) finger_.drag(slot(), at);
-            else finger_.tap(at);
+        while (deeds-- > 0) {
+            player_.wait(random_.bounded(1500));
+            const QPointF at = somewhere(), cell(1226, 140 + 78 * random_.bounded(7));
+            switch (random_.bounded(3)) {
+                case 0: player_.drag(cell, at); break;
+                case 1: if (player_.answerWhoeverSpeaks()) break; [[fallthrough]];
+                default: player_.tap(at);
+            }
         }
     }
 
-    const QStringList& deeds() const { return finger_.deeds(); }
-
 private:
-    /// A point with something on it that listens.
     QPointF somewhere() {
         for (int tries = 0; tries < 50; ++tries) {
-            const QPointF at(random_.bounded(1280), random_.bounded(720));
-            for (const Clip* clip = host_.canvas().under(at); clip; clip = clip->parent())
-                if (clip != &level_.gameMc() && (clip->hears(Touch::press) || clip->hears(Touch::click))) return at;
+            const QPointF at(random_.bounded(Stage::size.width()), random_.bounded(Stage::size.height()));
+            for (const Clip* clip = stage_.under(at); clip && clip->name() != "gameMc"; clip = clip->parent())
+                if (clip->hears(Touch::press) || clip->hears(Touch::click)) return at;
         }
         return {640, 400};
     }
-    QPointF slot() { return {1226, 140.0 + 78 * random_.bounded(7)}; }
 
-    TestHost& host_;
-    Level& level_;
-    HintFollower finger_;
+    Player& player_;
+    Stage& stage_;
     QRandomGenerator random_;
 };

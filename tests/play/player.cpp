@@ -135,7 +135,8 @@ void Player::settle() {
 
 /// Whoever speaks waits for a button.
 bool Player::answerWhoeverSpeaks() {
-    for (const char* name : {"imc.nxtbtn", "closetextbtn", "nextbtn", "zm1.t1", "zm1.t2", "zm1.t3", "tutorial.nobtn", "tutorial.btnclose",
+    for (const char* name : {"imc.nxtbtn", "closetextbtn", "nextbtn", "zm1.t1", "zm1.t2", "zm1.t3",
+                             learns ? "tutorial.yesbtn" : "tutorial.nobtn", "tutorial.btnclose",
                              "FinalTut.btclose", "taskclosebtn"})
         if (const Clip* button = reachable(name)) {
             answered_ = button->path();

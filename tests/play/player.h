@@ -24,13 +24,16 @@ public:
     void drag(QPointF from, QPointF to);
     void dragItem(int id, const QString& path);   ///< scrolls the strip to it first
 
+    bool answerWhoeverSpeaks();   ///< false: nobody waits for an answer
+
     virtual void wait(int milliseconds) { clock_.advance(milliseconds); }
     void settle();   ///< until nothing runs that a player waits for
     void waitUntil(const std::function<bool()>& holds, const QString& what);
 
     /// Follows hints: does what they show, where they show it; puzzles by the skip that the game sells.
     /// Stops after so many hints, or when the case is solved.
-    void follow(int hints);
+    void follow(int hints = -1);
+    bool learns = false;   ///< accepts the guide's offer
 
 protected:
     virtual bool waitsForMore() const { return clock_.awaited(); }
@@ -38,7 +41,6 @@ protected:
 private:
     std::vector<Clip*> all(const QString& path) const;
     std::optional<QPointF> touchable(Clip& clip) const;   ///< the middle of what can be touched of it
-    bool answerWhoeverSpeaks();
     void obeyHint();
 
     Clock& clock_;
