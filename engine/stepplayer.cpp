@@ -268,7 +268,9 @@ void StepPlayer::arm(const Solve& solve) {
     if (solve.bar) play_.overlay.clip()[solve.bar->clip].hide();
     if (Clip* shade = clip().find("objtext")) shade->show(!ready);
     if (!ready) answer(solve.otherwise, "");
-    solver_ = std::make_shared<Solver>(play_, solve, pathOf(solve.board), [self = shared_from_this(), &solve](Solver::By by) {
+    solver_ = std::make_shared<Solver>(play_, solve, pathOf(solve.board), [mine = weak_from_this(), &solve](Solver::By by) {
+        const auto self = mine.lock();   // a view that closes takes its puzzle along
+        if (!self) return;
         if (by == Solver::By::player) self->play_.score();
         self->done(solve.sound);
     });
