@@ -31,11 +31,3 @@ std::vector<Variable> Condition::variables() const {
         for (const Variable variable : part.variables()) result.push_back(variable);
     return result;
 }
-
-std::vector<Item> Condition::items() const {
-    std::vector<Item> result;
-    if (kind_ == held) result.push_back(item_);
-    for (const Condition& part : parts_)
-        for (const Item item : part.items()) result.push_back(item);
-    return result;
-}

@@ -24,7 +24,6 @@ public:
 
     bool isTrue(const State& state) const;
     std::vector<Variable> variables() const;   ///< all that it asks for
-    std::vector<Item> items() const;
 
 private:
     enum Kind { always, between, held, all, any, no };

@@ -1,9 +1,12 @@
 #pragma once
+#include <QSet>
+
 #include "engine/case.h"
+#include "engine/state.h"
 #include "platform/library.h"
 
 /// Looks up every name that a case's tables give to a picture, a label, a text or a sound. What nobody bears is then
-/// in MissingNames, with the file and line of the table.
+/// in MissingNames, with the file and line of the table; so is a variable that a row waits for and nothing counts.
 class CaseNames {
 public:
     CaseNames(const Case& table, Library& library)
@@ -26,33 +29,62 @@ public:
         for (const PuzzleScreen& screen : table_.puzzleScreens) {
             scene_->goTo(screen.scene);
             (*scene_)[screen.puzzle.board];
+            counted(screen.solved);
             hint(screen.hint);
             hint(screen.instructions);
         }
         scene_->goTo(table_.rooms.front().scene);
-        for (const Story& story : table_.stories)
+        for (const Story& story : table_.stories) {
             for (const Line& line : story.lines) look((*scene_)[story.panel], line);
-        for (size_t i = 1; i <= table_.objectives.size(); ++i) text("task." + QString::number(i));
+            asks(story.when);
+            counted(story.read);
+        }
+        for (const Objective& objective : table_.objectives) {
+            text("task." + QString::number(&objective - table_.objectives.data() + 1));
+            asks(objective.reached);
+            asks(objective.open);
+            counted(objective.state);
+        }
+        for (const Spent& spent : table_.spent) asks(spent.when);
+        for (const Follows& follows : table_.follows) {
+            asks(follows.when);
+            counted(follows.variable);
+        }
+        for (const auto& [when, place] : table_.start) asks(when);
+        asks(table_.objectivesKnown);
+        for (const QString& variable : asked_ - counted_) MissingNames::report(Name(variable), "step that counts " + variable);
     }
 
 private:
     void look(const Room& room) {
         scene_->goTo(room.scene);
         sound(room.music, {});
+        for (const StepClip& picture : room.pictures) look(*scene_, picture);
         for (const Spot& spot : room.spots) {
+            asks(spot.done);
             (*scene_)[Name("mov" + QString::number(spot.closeUp))];
-            for (const auto& [label, when] : spot.shows) (*scene_)[Name("mc" + QString::number(spot.closeUp))].goTo(label);
+            for (const auto& [label, when] : spot.shows) {
+                (*scene_)[Name("mc" + QString::number(spot.closeUp))].goTo(label);
+                asks(when);
+            }
         }
-        for (const auto& [way, open] : room.ways) (*scene_)[way];
+        for (const auto& [way, open] : room.ways) {
+            (*scene_)[way];
+            asks(open);
+        }
+        for (const auto& [thing, gone] : room.taken) asks(gone);
         look(room.hints);
     }
 
     /// A part may be there at one step only: so each is looked for where its step stands.
     void look(Clip& around, const StepClip& picture) {
+        counted(picture.counts);
+        asks(picture.there);
         for (const Step& step : picture.steps) {
             Clip& clip = around[picture.clip];
             if (!step.label.isEmpty()) clip.goTo(step.label);
             answer(step.arrival);
+            if (step.own) counted(*step.own);
             std::visit([&](const auto& deed) { look(clip, deed); }, step.deed);
         }
         for (const auto& [cue, key] : picture.cues) {
@@ -63,6 +95,7 @@ private:
         for (const Loop& loop : picture.loops) {
             around[picture.clip][loop.clip].goTo(loop.at);
             sound(loop.sound);
+            asks(loop.lasts);
         }
     }
 
@@ -84,12 +117,14 @@ private:
         for (const Take::Object& object : take.objects) {
             clip[object.clip];
             item(object.item);
+            if (object.taken) counted(*object.taken);
         }
     }
     void look(Clip& clip, const Solve& solve) {
         if (!solve.board.isEmpty()) clip[solve.board];
         answer(solve.otherwise);
         sound(solve.sound);
+        asks(solve.ready);
         if (!solve.bar) return;
         (*scene_)["panell"][solve.bar->clip];
         if (!solve.bar->slide.isEmpty()) (*scene_)["panell"][solve.bar->slide];
@@ -109,8 +144,10 @@ private:
         text("who." + line.speaker.text());
     }
     void look(const std::vector<HintRow>& rows) {
-        for (const HintRow& row : rows)
+        for (const HintRow& row : rows) {
+            asks(row.when);
             if (row.hint.kind == Hint::text) hint(row.hint.number);
+        }
     }
 
     void answer(const Answer& answer) {
@@ -132,7 +169,13 @@ private:
             MissingNames::report(key, "sound \"" + key.text() + ending + '"');
     }
 
+    void asks(const Condition& condition) {
+        for (const Variable variable : condition.variables()) asked_ << variable.name;
+    }
+    void counted(Variable variable) { counted_ << variable.name; }
+
     const Case& table_;
     Library& library_;
     ClipPointer scene_;
+    QSet<QString> asked_, counted_{toturial1.name};
 };
