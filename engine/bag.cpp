@@ -6,13 +6,15 @@
 
 static constexpr int slots = 34;
 static constexpr double spacing = 78, windowHeight = 580;
-static const QRectF marker(-12, -12, 24, 24);   ///< the middle of a thing: this must touch what it is dropped on
+static const QRectF marker(-12, -12, 24, 24);  ///< of a thing: what must touch the spot it is dropped on
 
 // The strip lies along x and stands turned by a quarter, so that it runs down the screen.
 static constexpr double upright = -90;
 
 Clip& Bag::container() const { return play_.scene()["mcContent.mcContainer"]; }
-Clip& Bag::cell(int slot) const { return container()[Name("inventoryUI.MinvUI.cell" + QString::number(slot + 1))]; }
+Clip& Bag::cell(int slot) const {
+    return container()[Name("inventoryUI.MinvUI.cell" + QString::number(slot + 1))];
+}
 QPointF Bag::home(int slot) const { return {7 + spacing * (slot + 1), 55}; }
 
 void Bag::build() {
@@ -23,7 +25,8 @@ void Bag::build() {
     slots_.clear();
     shown_.assign(slots, 0);
     for (int slot = 0; slot < slots; ++slot) {
-        const auto clip = std::make_shared<Clip>(library, library.symbol("inventoryslot"), 'i' + QString::number(slot + 1));
+        const auto clip =
+            std::make_shared<Clip>(library, library.symbol("inventoryslot"), 'i' + QString::number(slot + 1));
         clip->set({.x = home(slot).x(), .y = home(slot).y(), .rotation = upright});
         clip->setInput(Input::self);
         clip->hide();
@@ -44,7 +47,7 @@ void Bag::show() {
     if (roomForNew_) items.insert(items.begin(), Item{0});
     items.resize(slots, Item{0});
     for (int slot = 0; slot < slots; ++slot) showThing(slot, items[size_t(slot)]);
-    if (scrolled_ > scrollRange()) scrollTo(scrolled_, 500);   // it has become shorter
+    if (scrolled_ > scrollRange()) scrollTo(scrolled_, 500);  // it has become shorter
 }
 
 void Bag::showThing(int slot, Item item) {
@@ -54,7 +57,8 @@ void Bag::showThing(int slot, Item item) {
     cell(slot).show(slot < 7 || slot <= int(play_.state().items().size()));
     if (std::exchange(shown_[size_t(slot)], item.id) == item.id) return;
     const auto& lookedAt = play_.table().lookedAt;
-    cell(slot)["mc"].show(std::any_of(lookedAt.begin(), lookedAt.end(), [&](const auto& row) { return row.first == item; }));
+    cell(slot)["mc"].show(
+        std::any_of(lookedAt.begin(), lookedAt.end(), [&](const auto& row) { return row.first == item; }));
     clip["picture"].clear();
     if (item.id) clip["picture"].add(play_.host().library().create(Name("item" + QString::number(item.id))));
 }
@@ -149,7 +153,8 @@ void Bag::pickUp(Clip& thing, Item item, Action taken) {
     flying["oc"].clear();
     flying["oc"].add(play_.host().library().create(Name("item" + QString::number(item.id))));
     flying["invboxm"].clear();
-    flying["invboxm"].add(play_.host().getClass("invtweenbox"))["txtObject1"].setTextKey(Name("item." + QString::number(item.id)));
+    flying["invboxm"].add(play_.host().getClass("invtweenbox"))["txtObject1"].setTextKey(
+        Name("item." + QString::number(item.id)));
     flying["invboxm"].show();
     flying.set({.x = from.x(), .y = from.y(), .scaleX = 1, .scaleY = 1});
     flying.show();
@@ -160,15 +165,16 @@ void Bag::pickUp(Clip& thing, Item item, Action taken) {
         Clip& clip = play_.scene()["_tween12"];
         play_.sounds.play("Mitemcollect");
         clip["invboxm"].hide();
-        clip.tween({.x = to.x(), .y = to.y(), .scaleX = 0.3, .scaleY = 0.3}, 400, [this, item, taken = std::move(taken), lock = std::move(lock)]() mutable {
-            play_.scene()["_tween12"].hide();
-            roomForNew_ = false;
-            play_.state().take(item);
-            show();
-            play_.score();
-            lock.reset();
-            taken();
-        });
+        clip.tween({.x = to.x(), .y = to.y(), .scaleX = 0.3, .scaleY = 0.3}, 400,
+                   [this, item, taken = std::move(taken), lock = std::move(lock)]() mutable {
+                       play_.scene()["_tween12"].hide();
+                       roomForNew_ = false;
+                       play_.state().take(item);
+                       show();
+                       play_.score();
+                       lock.reset();
+                       taken();
+                   });
     });
 }
 
@@ -184,10 +190,14 @@ void Bag::scrollTo(double pixels, int milliseconds) {
     const double range = scrollRange();
     scrolled_ = std::clamp(pixels, 0.0, range);
     const Look look{.y = top_ - std::round(scrolled_)};
-    if (milliseconds) container().tween(look, milliseconds, [this] { play_.hinter.scrolled(); }, QEasingCurve::OutExpo);
-    else container().set(look);
+    if (milliseconds)
+        container().tween(
+            look, milliseconds, [this] { play_.hinter.scrolled(); }, QEasingCurve::OutExpo);
+    else
+        container().set(look);
     Clip& bar = play_.scene()["_mcScrollbar"];
-    bar["handle"].set({.x = bar["track"].x(), .y = bar["track"].y() + (range > 0 ? handleWay() * scrolled_ / range : 0)});
+    bar["handle"].set(
+        {.x = bar["track"].x(), .y = bar["track"].y() + (range > 0 ? handleWay() * scrolled_ / range : 0)});
 }
 
 double Bag::handleWay() const {

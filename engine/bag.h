@@ -4,23 +4,23 @@
 
 class Play;
 
-/// The strip with the player's things. It shows the state's list and keeps nothing itself but what the finger does:
-/// a thing is dragged onto a picture, or looked at closely, and a new one flies in.
+/// The strip with the player's things. It shows the state's list and keeps nothing itself but what the finger
+/// does: a thing is dragged onto a picture, or looked at closely, and a new one flies in.
 class Bag {
 public:
     explicit Bag(Play& play) : play_(play) {}
 
-    void build();                                  ///< on a new game screen
-    void show();                                   ///< as the state has it
-    void pickUp(Clip& thing, Item item, Action taken);   ///< `taken` when it has landed: not before is it the player's
-    void letGo();                                  ///< what the finger drags returns
-    void lend(Item item) { lent_ = item; }         ///< still the player's, but out of the strip while it is in use
+    void build();                                       ///< on a new game screen
+    void show();                                        ///< as the state has it
+    void pickUp(Clip& thing, Item item, Action taken);  ///< the player's only when it has landed
+    void letGo();                                       ///< what the finger drags returns
+    void lend(Item item) { lent_ = item; }  ///< still the player's, but out of the strip while it is in use
     void takeBack() { lent_ = {0}; }
 
     // For hints
-    QPointF place(Item item) const;                ///< on the canvas
-    int outOfSight(Item item) const;               ///< -1: above the window, 1: below, 0: to be seen
-    void mark(Item item);                          ///< its cell calls for the eye
+    QPointF place(Item item) const;   ///< on the canvas
+    int outOfSight(Item item) const;  ///< -1: above the window, 1: below, 0: to be seen
+    void mark(Item item);             ///< its cell calls for the eye
     void unmark();
 
 private:
@@ -31,7 +31,7 @@ private:
 
     Clip& container() const;
     Clip& cell(int slot) const;
-    QPointF home(int slot) const;                  ///< in the container
+    QPointF home(int slot) const;  ///< in the container
     int slotOf(Item item) const;
     void showThing(int slot, Item item);
     void showName(int slot, Item item);
@@ -50,12 +50,12 @@ private:
 
     Play& play_;
     std::vector<ClipPointer> slots_;
-    std::vector<int> shown_;                       ///< the item in each slot, 0: none
+    std::vector<int> shown_;  ///< the item in each slot, 0: none
     std::optional<Dragged> dragged_;
     int watch_ = 0;
     Item lent_{0};
-    bool roomForNew_ = false;                      ///< the first slot waits for what is flying in
-    double scrolled_ = 0;                          ///< pixels
-    double top_ = 0;                               ///< where the strip stands before it is scrolled
+    bool roomForNew_ = false;  ///< the first slot waits for what is flying in
+    double scrolled_ = 0;      ///< pixels
+    double top_ = 0;           ///< where the strip stands before it is scrolled
     int gripped_ = 0;
 };

@@ -5,8 +5,8 @@
 /// A spot of a room that opens a close-up: the unseen `mov<N>` over the picture `mc<N>`.
 struct Spot {
     int closeUp;
-    Condition done = never();   ///< nothing is left to do there: the finger goes through
-    std::vector<std::pair<Name, Condition>> shows;   ///< labels of the picture; the last that holds is seen
+    Condition done = never();                       ///< nothing is left to do there: the finger goes through
+    std::vector<std::pair<Name, Condition>> shows;  ///< labels of the picture; the last that holds is seen
 };
 
 /// A room. What it shows follows from the case's variables alone.
@@ -14,54 +14,55 @@ struct Room {
     Name scene;
     Name music;
     std::vector<Spot> spots;
-    std::vector<std::pair<Name, Condition>> taken;   ///< things in its pictures, and when they are gone
-    std::vector<std::pair<Name, Condition>> ways;    ///< arrows and screens: named like the scene they lead to; when open
-    std::vector<StepClip> pictures;                  ///< that the player brings on in the room itself
+    std::vector<std::pair<Name, Condition>> taken;  ///< things in its pictures, and when they are gone
+    std::vector<std::pair<Name, Condition>> ways;   ///< arrows, named like the scene they lead to; when open
+    std::vector<StepClip> pictures;                 ///< that the player brings on in the room itself
     std::vector<HintRow> hints;
 };
 
 /// A close-up ("a7") or an item looked at closely ("iner2").
 struct View {
     Name label;
-    std::vector<StepClip> pictures;   ///< what is to do next stands in the first
-    std::vector<HintRow> hints;       ///< before what goes without saying: this step, then back
+    std::vector<StepClip> pictures;  ///< what is to do next stands in the first
+    std::vector<HintRow> hints;      ///< before what goes without saying: this step, then back
 };
 
 /// A film with pages, before or between the rooms. It can be skipped.
 struct CutScene {
     Name scene;
     StepClip film;
-    Name next;        ///< the scene after it
+    Name next;  ///< the scene after it
 };
 
 /// A puzzle that fills the screen.
 struct PuzzleScreen {
     Name scene;
-    Solve puzzle;             ///< the board is a clip of the scene
+    Solve puzzle;  ///< the board is a clip of the scene
     Variable solved;
-    int skip;                 ///< what the application knows the skip by,
-    int hint, paidId;         ///< and the text with the answer
-    int instructions;         ///< the text that explains it
-    Name back;                ///< the room around it
-    Name opens = "";          ///< the view there that solving it opens
+    int skip;          ///< what the application knows the skip by,
+    int hint, paidId;  ///< and the text with the answer
+    int instructions;  ///< the text that explains it
+    Name back;         ///< the room around it
+    Name opens = "";   ///< the view there that solving it opens
 };
 
-/// A conversation over the room, line by line, until it has been read once. A panel may serve several of them.
+/// A conversation over the room, line by line, until it has been read once. A panel may serve several of
+/// them.
 struct Story {
-    Name panel;                  ///< its labels are the speakers
+    Name panel;  ///< its labels are the speakers
     Variable read;
     std::vector<Line> lines;
-    std::vector<Name> places;    ///< the rooms or views in which it begins
+    std::vector<Name> places;  ///< the rooms or views in which it begins
     Condition when;
-    int after = 200;             ///< milliseconds
-    bool skipSilences = false;   ///< skipping it also cuts the line that is being spoken
+    int after = 200;            ///< milliseconds
+    bool skipSilences = false;  ///< skipping it also cuts the line that is being spoken
 };
 
 /// What the player is to find out. Its variable is 1 when it is reached and 2 when it has been ticked.
 struct Objective {
     Variable state;
     Condition reached;
-    Condition open;        ///< there is still something to do for it
+    Condition open;  ///< there is still something to do for it
 };
 
 /// A thing that has done its work and leaves the bag.
@@ -79,29 +80,29 @@ struct Follows {
 
 /// The guided first minutes of the first case.
 struct Tutorial {
-    Condition offered;                     ///< the first page asks whether the player wants it
-    Name room;                             ///< where it guides
-    Name lessonView;                       ///< a puzzle there has a lesson of its own,
-    Condition lessonDue;                   ///< once it is reached
+    Condition offered;    ///< the first page asks whether the player wants it
+    Name room;            ///< where it guides
+    Name lessonView;      ///< a puzzle there has a lesson of its own,
+    Condition lessonDue;  ///< once it is reached
     Variable lesson;
-    Condition learned;                     ///< the player can go on alone
+    Condition learned;  ///< the player can go on alone
 };
 
 /// A whole case: everything that sets it apart from the others.
 struct Case {
     int number;
-    std::vector<std::pair<Condition, Name>> start;   ///< where play begins, if not where it was left
+    std::vector<std::pair<Condition, Name>> start;  ///< where play begins, if not where it was left
     std::vector<Room> rooms;
     std::vector<View> views;
     std::vector<CutScene> cutScenes;
     std::vector<PuzzleScreen> puzzleScreens;
-    std::vector<std::pair<Item, Name>> lookedAt;     ///< a tap on the thing opens this view instead of dragging it
+    std::vector<std::pair<Item, Name>> lookedAt;  ///< a tap on the thing opens this view; it isn't dragged
     std::vector<Spent> spent;
     std::vector<Follows> follows;
     std::vector<Story> stories;
     std::vector<Objective> objectives;
-    Condition objectivesKnown;                       ///< the first card may come
-    std::vector<int> hintIds;                        ///< what the application knows the hint on close-up k by; [0] unused
+    Condition objectivesKnown;  ///< the first card may come
+    std::vector<int> hintIds;   ///< what the application knows the hint on close-up k by; [0] unused
     int (*progressStep)(int points);
     std::optional<Tutorial> tutorial;
 };

@@ -54,8 +54,10 @@ void CaseLevel::showTitle() {
     on(title["btnplay"], [this, startOver, &question] { state_->begun() ? question.show() : startOver(); });
     on(question["btnPlay"], startOver);
     on(question["btnContinue"], [this] { begin(); });
-    if (state_->begun()) on(title["btncontinue"], [this] { begin(); });
-    else title["btncontinue"].set({.alpha = 0.4});
+    if (state_->begun())
+        on(title["btncontinue"], [this] { begin(); });
+    else
+        title["btncontinue"].set({.alpha = 0.4});
     host_->eneryadded();
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/play.h"
 
-/// The level that a module offers: the same for every case, fed with the case's tables. It shows the pages before and
-/// after the play, and keeps the record.
+/// The level that a module offers: the same for every case, fed with the case's tables. It shows the pages
+/// before and after the play, and keeps the record.
 ///
 ///     extern "C" Level* createLevel() { return new CaseLevel(onlyLampPost()); }
 class CaseLevel : public Level {

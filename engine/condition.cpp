@@ -14,12 +14,18 @@ Condition holds(Item item) {
 bool Condition::isTrue(const State& state) const {
     const auto part = [&](const Condition& condition) { return condition.isTrue(state); };
     switch (kind_) {
-        case always: return true;
-        case between: return state[variable_] >= from_ && state[variable_] <= to_;
-        case held: return state.holds(item_);
-        case all: return std::all_of(parts_.begin(), parts_.end(), part);
-        case any: return std::any_of(parts_.begin(), parts_.end(), part);
-        case no: return !parts_.front().isTrue(state);
+        case always:
+            return true;
+        case between:
+            return state[variable_] >= from_ && state[variable_] <= to_;
+        case held:
+            return state.holds(item_);
+        case all:
+            return std::all_of(parts_.begin(), parts_.end(), part);
+        case any:
+            return std::any_of(parts_.begin(), parts_.end(), part);
+        case no:
+            return !parts_.front().isTrue(state);
     }
     return false;
 }

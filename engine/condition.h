@@ -19,23 +19,28 @@ struct Item {
 ///     puzzle8 >= 3 && !holds(Spanner)
 class Condition {
 public:
-    Condition() = default;   ///< always true
-    Condition(Variable variable, int from, int to) : kind_(between), variable_(variable), from_(from), to_(to) {}
+    Condition() = default;  ///< always true
+    Condition(Variable variable, int from, int to)
+        : kind_(between), variable_(variable), from_(from), to_(to) {}
 
     bool isTrue(const State& state) const;
-    std::vector<Variable> variables() const;   ///< all that it asks for
+    std::vector<Variable> variables() const;  ///< all that it asks for
 
 private:
     enum Kind { always, between, held, all, any, no };
     Condition(Kind kind, std::vector<Condition> parts) : kind_(kind), parts_(std::move(parts)) {}
     friend Condition holds(Item item);
-    friend Condition operator&&(Condition one, Condition other) { return {all, {std::move(one), std::move(other)}}; }
-    friend Condition operator||(Condition one, Condition other) { return {any, {std::move(one), std::move(other)}}; }
+    friend Condition operator&&(Condition one, Condition other) {
+        return {all, {std::move(one), std::move(other)}};
+    }
+    friend Condition operator||(Condition one, Condition other) {
+        return {any, {std::move(one), std::move(other)}};
+    }
     friend Condition operator!(Condition condition) { return {no, {std::move(condition)}}; }
 
     Kind kind_ = always;
     Variable variable_{""};
-    int from_ = 0, to_ = 0;   ///< both included
+    int from_ = 0, to_ = 0;  ///< both included
     Item item_{0};
     std::vector<Condition> parts_;
 };

@@ -43,7 +43,8 @@ void Display::showRoom() {
 }
 
 void Display::showFilm() {
-    for (const char* element : {"gamebtn", "puzzlebtn", "mcContent", "_mcScrollbar"}) play_.scene()[element].hide();
+    for (const char* element : {"gamebtn", "puzzlebtn", "mcContent", "_mcScrollbar"})
+        play_.scene()[element].hide();
 }
 
 void Display::showPuzzle() {
@@ -63,7 +64,8 @@ void Display::showProgress() {
     Clip& meter = hud()["progressbar"];
     const int points = play_.objectives.allTicked() ? meter.frames() : play_.state()[procount];
     meter.goTo(std::max(1, int(std::lround(points * 100.0 / meter.frames()))));
-    meter["Txt"].setText(QString::number(points ? int(std::lround(meter.frame() * 100.0 / meter.frames())) : 0));
+    meter["Txt"].setText(
+        QString::number(points ? int(std::lround(meter.frame() * 100.0 / meter.frames())) : 0));
 }
 
 void Display::updateCoins() {
@@ -102,5 +104,6 @@ void Display::openSettings(bool sliding) {
     holder.show();
     if (!sliding) return;
     holder.set({.y = 150});
-    holder.tween({.y = 0}, 800, [lock = play_.lockInput()] {}, QEasingCurve::OutElastic);
+    holder.tween(
+        {.y = 0}, 800, [lock = play_.lockInput()] {}, QEasingCurve::OutElastic);
 }

@@ -3,26 +3,26 @@
 
 class Play;
 
-/// What stands around the picture: the buttons with clock, coins and progress, the toolbar of a puzzle screen, the
-/// settings, and the strip on which the detective speaks her mind.
+/// What stands around the picture: the buttons with clock, coins and progress, the toolbar of a puzzle
+/// screen, the settings, and the strip on which the detective speaks her mind.
 class Display {
 public:
     explicit Display(Play& play) : play_(play) {}
 
     void build();
-    void showRoom();             ///< buttons and bag
-    void showFilm();             ///< neither
-    void showPuzzle();           ///< the puzzle's toolbar
+    void showRoom();    ///< buttons and bag
+    void showFilm();    ///< neither
+    void showPuzzle();  ///< the puzzle's toolbar
 
-    void showSearch(bool possible);   ///< the button that shows all spots of a room
+    void showSearch(bool possible);  ///< the button that shows all spots of a room
     void showTime();
     void showProgress();
     void updateCoins();
-    void say(int message);       ///< the text `message.<n>`, for four seconds
+    void say(int message);  ///< the text `message.<n>`, for four seconds
     void hush();
 
-    Clip& hud() const;           ///< MfGamePlayUI
-    Clip& toolbar() const;       ///< puzzle_design
+    Clip& hud() const;      ///< MfGamePlayUI
+    Clip& toolbar() const;  ///< puzzle_design
     bool settingsOpen() const;
 
 private:

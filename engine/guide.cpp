@@ -6,7 +6,8 @@ Clip& Guide::pages() const { return play_.scene()["tutorial"]; }
 
 bool Guide::guiding() const {
     const auto& table = play_.table().tutorial;
-    return table && play_.state()[toturial1] && !play_.state()[toturial2] && play_.scene().label() == table->room.text();
+    return table && play_.state()[toturial1] && !play_.state()[toturial2] &&
+           play_.scene().label() == table->room.text();
 }
 
 bool Guide::helpIsFree() const { return play_.table().tutorial && !play_.state()[toturial4]; }
@@ -26,7 +27,8 @@ bool Guide::proceed() {
     }
     if (table->learned.isTrue(state)) return finish(), true;
     if (pages().shown() && pages().frame() != guided) return true;
-    const bool lesson = play_.overlay.label() == table->lessonView.text() && table->lessonDue.isTrue(state) && !state[table->lesson];
+    const bool lesson = play_.overlay.label() == table->lessonView.text() && table->lessonDue.isTrue(state) &&
+                        !state[table->lesson];
     turnTo(lesson ? lessonFirst : guided);
     return lesson;
 }
@@ -41,7 +43,7 @@ void Guide::turnTo(int page) {
     Clip& pages = this->pages();
     pages.goTo(page);
     pages.show();
-    play_.scene()["tp"].show(page != guided && page < lessonFirst);   // the room waits
+    play_.scene()["tp"].show(page != guided && page < lessonFirst);  // the room waits
     const auto on = [&](const char* button, Action action) {
         if (Clip* clip = pages.find(button)) clip->on(Touch::press, "page", std::move(action));
     };
@@ -53,7 +55,11 @@ void Guide::turnTo(int page) {
     };
     on("btnclose", [this] { next(); });
     on("yesbtn", page == offer ? Action(turn(2)) : Action([this] { end(); }));
-    on("nobtn", page == offer ? Action([this] { end(); play_.objectives.openList(); }) : Action(turn(guided)));
+    on("nobtn", page == offer ? Action([this] {
+           end();
+           play_.objectives.openList();
+       })
+                              : Action(turn(guided)));
     on("skip", [this, turn] {
         play_.hinter.clear();
         turn(askSkip)();
@@ -84,7 +90,8 @@ void Guide::end() {
 
 void Guide::finish() {
     shut();
-    for (const Variable flag : {toturial1, toturial2, play_.table().tutorial->lesson}) play_.state().set(flag, 1);
+    for (const Variable flag : {toturial1, toturial2, play_.table().tutorial->lesson})
+        play_.state().set(flag, 1);
     play_.after(600, [this] {
         Clip& last = play_.scene()["FinalTut"];
         last.show();
@@ -103,9 +110,10 @@ void Guide::finish() {
 
 /// The next hint comes at once after a deed, and again after a while of doing nothing.
 void Guide::tick() {
-    constexpr int patience = 6;   // seconds
+    constexpr int patience = 6;  // seconds
     if (!guiding() || !play_.state()[task1]) return;
-    const bool atRest = !play_.scene().inputLocked() && !play_.stories.begin() && !play_.objectives.listOpen();
+    const bool atRest =
+        !play_.scene().inputLocked() && !play_.stories.begin() && !play_.objectives.listOpen();
     if (play_.hinter.showing() || !atRest || pages().frame() != guided || wait_-- > 0) return;
     play_.hinter.guide();
     wait_ = patience;

@@ -3,17 +3,18 @@
 
 class Play;
 
-/// The first case's guide: pages that explain the game, then a while in which the next hint comes by itself and a
-/// view is left only when nothing is left to do in it. Other cases have none, and then all of this is at rest.
+/// The first case's guide: pages that explain the game, then a while in which the next hint comes by itself
+/// and a view is left only when nothing is left to do in it. Other cases have none, and then all of this is
+/// at rest.
 class Guide {
 public:
     explicit Guide(Play& play) : play_(play) {}
 
-    bool proceed();                ///< true: a page waits for an answer
+    bool proceed();  ///< true: a page waits for an answer
     bool guiding() const;
-    bool mayLeave() const;         ///< the open view
+    bool mayLeave() const;  ///< the open view
     bool helpIsFree() const;
-    void tick();                   ///< every second
+    void tick();  ///< every second
     void shut();
 
 private:
@@ -22,9 +23,9 @@ private:
     Clip& pages() const;
     void turnTo(int page);
     void next();
-    void end();                    ///< declined, or skipped
-    void finish();                 ///< learned all
+    void end();     ///< declined, or skipped
+    void finish();  ///< learned all
 
     Play& play_;
-    int wait_ = 0;                 ///< seconds until a hint comes by itself
+    int wait_ = 0;  ///< seconds until a hint comes by itself
 };

@@ -2,11 +2,14 @@
 
 #include "engine/play.h"
 
-static const char* const pointers[] = {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"};
+static const char* const pointers[] = {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc",
+                                       "InvenHintpath_mc"};
 
 // ---------------------------------------------------------------- choosing
 
-StepPlayer* Hinter::steps() const { return play_.overlay.isOpen() ? play_.overlay.steps() : play_.roomPicture.steps(); }
+StepPlayer* Hinter::steps() const {
+    return play_.overlay.isOpen() ? play_.overlay.steps() : play_.roomPicture.steps();
+}
 
 Hint Hinter::next() const {
     std::vector<HintRow> rows;
@@ -45,10 +48,14 @@ void Hinter::ask() {
         return glow("FreeZoomHintpath_mc", play_.scene()["taskcompl12.taskclosebtn"].boxOnCanvas().center());
     const Hint hint = next();
     const bool drag = hint.kind == Hint::step && std::holds_alternative<Drop>(steps()->step().deed);
-    if (drag || hint.kind == Hint::item) sell(hint, 1);
-    else if (hint.kind == Hint::closeUp) sell(hint, 2);
-    else if (hint.kind == Hint::text) sell(hint, 4);
-    else show(hint);
+    if (drag || hint.kind == Hint::item)
+        sell(hint, 1);
+    else if (hint.kind == Hint::closeUp)
+        sell(hint, 2);
+    else if (hint.kind == Hint::text)
+        sell(hint, 4);
+    else
+        show(hint);
 }
 
 int Hinter::paidId(const Hint& hint) const {
@@ -60,11 +67,13 @@ int Hinter::paidId(const Hint& hint) const {
 
 void Hinter::sell(const Hint& hint, int kind) {
     const int level = play_.table().number, id = paidId(hint);
-    if (play_.guide.helpIsFree() || play_.host().isHintPaid(QString::number(level) + QString::number(id))) return show(hint);
+    if (play_.guide.helpIsFree() || play_.host().isHintPaid(QString::number(level) + QString::number(id)))
+        return show(hint);
     play_.host().deductHintPuzzleCoins(play_.whileAlive([this, hint](bool granted) {
         play_.display.updateCoins();
         if (granted) show(hint);
-    }), level, id, kind);
+    }),
+                                       level, id, kind);
 }
 
 void Hinter::askForAll() {
@@ -82,13 +91,15 @@ void Hinter::askForAll() {
     };
     const int level = play_.table().number;
     const auto room = int(play_.room() - play_.table().rooms.data()) + 1;
-    if (play_.guide.helpIsFree() || play_.host().isOverviewHintPaid(QString::number(level) + QString::number(room)))
+    if (play_.guide.helpIsFree() ||
+        play_.host().isOverviewHintPaid(QString::number(level) + QString::number(room)))
         return showAll();
     constexpr int price = 20;
     play_.host().deductnewHintPuzzleCoins(play_.whileAlive([this, showAll](bool granted) {
         play_.display.updateCoins();
         if (granted) showAll();
-    }), level, price);
+    }),
+                                          level, price);
 }
 
 /// The guide leads out of a view by its close button, and reads no answers aloud.
@@ -103,29 +114,38 @@ void Hinter::guide() {
 
 void Hinter::show(const Hint& hint) {
     switch (hint.kind) {
-        case Hint::nothing: return;
-        case Hint::step: return showStep();
-        case Hint::item: return showThing({hint.number});
-        case Hint::text: return showText(hint.number);
-        case Hint::way: return glow("BGHintpath_mc", play_.scene()[hint.clip].boxOnCanvas().center());
+        case Hint::nothing:
+            return;
+        case Hint::step:
+            return showStep();
+        case Hint::item:
+            return showThing({hint.number});
+        case Hint::text:
+            return showText(hint.number);
+        case Hint::way:
+            return glow("BGHintpath_mc", play_.scene()[hint.clip].boxOnCanvas().center());
         case Hint::back: {
             const Clip* button = play_.overlay.clip().find("closeBtn");
-            return glow("DownHintpath_mc", (button ? *button : play_.overlay.clip()["but"]).boxOnCanvas().center());
+            return glow("DownHintpath_mc",
+                        (button ? *button : play_.overlay.clip()["but"]).boxOnCanvas().center());
         }
         case Hint::closeUp: {
             play_.sounds.play("Marrowsnd");
             play_.overlay.shut();
             const Name room = play_.roomPicture.roomOf(hint.number)->scene;
             if (play_.scene().label() != room.text()) play_.goTo(room);
-            return glow("BGHintpath_mc", play_.scene()[Name("mov" + QString::number(hint.number))].boxOnCanvas().center());
+            return glow("BGHintpath_mc",
+                        play_.scene()[Name("mov" + QString::number(hint.number))].boxOnCanvas().center());
         }
     }
 }
 
 void Hinter::showStep() {
     const StepPlayer& steps = *this->steps();
-    if (const auto* drop = std::get_if<Drop>(&steps.step().deed)) showThing(drop->item, steps.spot());
-    else glow("FreeZoomHintpath_mc", steps.spot());
+    if (const auto* drop = std::get_if<Drop>(&steps.step().deed))
+        showThing(drop->item, steps.spot());
+    else
+        glow("FreeZoomHintpath_mc", steps.spot());
 }
 
 void Hinter::showThing(Item item, std::optional<QPointF> target) {
@@ -136,8 +156,10 @@ void Hinter::showThing(Item item, std::optional<QPointF> target) {
         return glow("InvenHintpath_mc", arrow.boxOnCanvas().center());
     }
     play_.bag.mark(item);
-    if (target) moveHand(play_.bag.place(item), *target);
-    else glow("InvenHintpath_mc", play_.bag.place(item));
+    if (target)
+        moveHand(play_.bag.place(item), *target);
+    else
+        glow("InvenHintpath_mc", play_.bag.place(item));
 }
 
 void Hinter::scrolled() {
@@ -162,7 +184,7 @@ void Hinter::moveHand(QPointF from, QPointF to) {
     Clip& hand = pointer.add(play_.host().getClass("Hand_mc"));
     hand.set({.x = from.x(), .y = from.y()});
     pointer.show();
-    constexpr int resting = 400, moving = 1000;   // first the eye finds the thing
+    constexpr int resting = 400, moving = 1000;  // first the eye finds the thing
     hand.after(resting, [this, &hand, to, lock = play_.lockInput()] {
         hand.tween({.x = to.x(), .y = to.y()}, moving, [this, lock]() mutable {
             lock.reset();

@@ -4,38 +4,39 @@
 
 class Play;
 
-/// What is seen on the stage is all there is to a hint: `BGHintpath_mc` holds a glow on each spot to tap in a room,
-/// `FreeZoomHintpath_mc` one in a view, `DownHintpath_mc` one on its close button, and `InvenHintpath_mc` one where a
-/// thing is to be dropped while the hand moves there from the strip.
+/// What is seen on the stage is all there is to a hint: `BGHintpath_mc` holds a glow on each spot to tap in a
+/// room, `FreeZoomHintpath_mc` one in a view, `DownHintpath_mc` one on its close button, and
+/// `InvenHintpath_mc` one where a thing is to be dropped while the hand moves there from the strip.
 ///
-/// Finds the next thing to do and points at it. What lies in the open view is free; the way to other places, and the
-/// answers of puzzles, the application sells, once each.
+/// Finds the next thing to do and points at it. What lies in the open view is free; the way to other places,
+/// and the answers of puzzles, the application sells, once each.
 class Hinter {
 public:
     explicit Hinter(Play& play) : play_(play) {}
 
-    void ask();                          ///< the hint button
-    void askForAll();                    ///< the button that shows all open spots of the room
-    void guide();                        ///< the guide shows what costs nothing, by itself
+    void ask();        ///< the hint button
+    void askForAll();  ///< the button that shows all open spots of the room
+    void guide();      ///< the guide shows what costs nothing, by itself
     void clear();
-    void scrolled();                     ///< the strip has moved: a hint that pointed at its arrow looks again
-    void showText(int text);             ///< `hint.<n>` in the hint box
+    void scrolled();          ///< the strip has moved: a hint that pointed at its arrow looks again
+    void showText(int text);  ///< `hint.<n>` in the hint box
 
     bool showing() const;
-    bool somethingToDoHere() const;      ///< in the open view
+    bool somethingToDoHere() const;  ///< in the open view
 
 private:
     Hint next() const;
-    StepPlayer* steps() const;           ///< what is to do in the open view, or in the room itself
+    StepPlayer* steps() const;  ///< what is to do in the open view, or in the room itself
     bool possible(const Hint& hint) const;
     int paidId(const Hint& hint) const;
     void sell(const Hint& hint, int kind);
     void show(const Hint& hint);
     void showStep();
     void glow(const Name& pointer, QPointF at);
-    void showThing(Item item, std::optional<QPointF> target = {});   ///< in the strip; `target`: to be dragged there
+    void showThing(Item item,
+                   std::optional<QPointF> target = {});  ///< in the strip; `target`: to be dragged there
     void moveHand(QPointF from, QPointF to);
 
     Play& play_;
-    std::optional<std::pair<Item, std::optional<QPointF>>> sought_;   ///< out of the strip's window
+    std::optional<std::pair<Item, std::optional<QPointF>>> sought_;  ///< out of the strip's window
 };

@@ -2,14 +2,15 @@
 
 #include "engine/play.h"
 
-static constexpr int sliding = 800, reading = 2000;   ///< milliseconds
+static constexpr int sliding = 800, reading = 2000;  ///< milliseconds
 static constexpr double away = -900, shown = -200;
 
 static Name text(size_t objective) { return Name("task." + QString::number(objective + 1)); }
 
 bool Objectives::allTicked() const {
     const auto& all = play_.table().objectives;
-    return std::all_of(all.begin(), all.end(), [this](const Objective& objective) { return play_.state()[objective.state] >= 2; });
+    return std::all_of(all.begin(), all.end(),
+                       [this](const Objective& objective) { return play_.state()[objective.state] >= 2; });
 }
 
 std::optional<size_t> Objectives::next() const {
@@ -24,11 +25,13 @@ bool Objectives::proceed() {
     if (card_ || list_) return true;
     const auto& all = play_.table().objectives;
     for (const Objective& objective : all)
-        if (play_.state()[objective.state] < 1 && objective.reached.isTrue(play_.state())) play_.state().set(objective.state, 1);
+        if (play_.state()[objective.state] < 1 && objective.reached.isTrue(play_.state()))
+            play_.state().set(objective.state, 1);
     for (size_t i = 0; i < all.size(); ++i)
         if (play_.state()[all[i].state] == 1) return tick(i), true;
     if (allTicked()) return play_.goTo("cong"), true;
-    if (play_.state()[task1] < 1 && play_.table().objectivesKnown.isTrue(play_.state()) && next()) return announce(*next()), true;
+    if (play_.state()[task1] < 1 && play_.table().objectivesKnown.isTrue(play_.state()) && next())
+        return announce(*next()), true;
     return false;
 }
 
@@ -104,7 +107,7 @@ void Objectives::openList() {
 void Objectives::showList() {
     Clip& list = play_.scene()["taskcompl12"];
     const auto& all = play_.table().objectives;
-    for (size_t i = 0; i < 3; ++i) {   // the list has room for three
+    for (size_t i = 0; i < 3; ++i) {  // the list has room for three
         Clip& line = list[Name("txt" + (i ? QString::number(i) : QString()))];
         Clip& box = list[Name("btn" + QString::number(i + 1))];
         line.show(i < all.size());

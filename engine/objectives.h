@@ -5,16 +5,16 @@
 
 class Play;
 
-/// What the player is to find out: a card slides in to announce it and to tick it, and a list shows all of it.
-/// The last tick ends the case.
+/// What the player is to find out: a card slides in to announce it and to tick it, and a list shows all of
+/// it. The last tick ends the case.
 class Objectives {
 public:
     explicit Objectives(Play& play) : play_(play) {}
 
-    bool proceed();            ///< true: a card is on its way, or the list is open
+    bool proceed();  ///< true: a card is on its way, or the list is open
     bool allTicked() const;
 
-    void openList();           ///< the folder comes out of its button
+    void openList();  ///< the folder comes out of its button
     bool listOpen() const { return list_; }
 
 private:
@@ -22,7 +22,7 @@ private:
     void tick(size_t objective);
     void showCard(size_t objective, bool ticked);
     void putCardAway();
-    std::optional<size_t> next() const;   ///< that there is something to do for
+    std::optional<size_t> next() const;  ///< that there is something to do for
     void showList();
     void closeList();
 

@@ -2,7 +2,7 @@
 
 #include "engine/play.h"
 
-static constexpr int growing = 300;   ///< milliseconds
+static constexpr int growing = 300;  ///< milliseconds
 
 static Look lookOf(const Clip& clip) {
     return {.x = clip.x(), .y = clip.y(), .scaleX = clip.scaleX(), .scaleY = clip.scaleY()};

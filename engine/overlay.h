@@ -3,35 +3,36 @@
 
 struct View;
 
-/// The window over a room, `panell`: a close-up that grows out of its spot, or a thing from the bag looked at closely.
+/// The window over a room, `panell`: a close-up that grows out of its spot, or a thing from the bag looked at
+/// closely.
 class Overlay {
 public:
     explicit Overlay(Play& play) : play_(play) {}
 
-    void openCloseUp(int number);        ///< from its spot in the room
-    void open(const Name& label);        ///< at once
-    void close();                        ///< as the player does it
-    void shut();                         ///< at once
+    void openCloseUp(int number);  ///< from its spot in the room
+    void open(const Name& label);  ///< at once
+    void close();                  ///< as the player does it
+    void shut();                   ///< at once
 
     bool isOpen() const { return view_; }
     bool isFullyOpen() const { return fullyOpen_; }
-    QString label() const;               ///< "a7", "iner2"; empty when nothing is open
+    QString label() const;  ///< "a7", "iner2"; empty when nothing is open
     const View* view() const { return view_; }
     Clip& clip() const;
-    static QRectF window() { return {140, 108, 920, 576}; }   ///< where its picture is seen, on the canvas
+    static QRectF window() { return {140, 108, 920, 576}; }  ///< where its picture is seen, on the canvas
 
-    StepPlayer* steps() const;           ///< those that hints speak of; none in a view without any
+    StepPlayer* steps() const;  ///< those that hints speak of; none in a view without any
     StepPlayer* whoWants(Item item, const QRectF& marker) const;
 
 private:
-    Clip& picture() const;               ///< what grows and shrinks
+    Clip& picture() const;  ///< what grows and shrinks
     Look atSpot() const;
     void show(const Name& label);
     void opened();
 
     Play& play_;
     const View* view_ = nullptr;
-    int closeUp_ = 0;                    ///< 0: it didn't grow out of a spot
+    int closeUp_ = 0;  ///< 0: it didn't grow out of a spot
     bool fullyOpen_ = false;
     std::vector<std::shared_ptr<StepPlayer>> players_;
 };

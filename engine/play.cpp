@@ -1,5 +1,12 @@
 #include "engine/play.h"
 
+template <class Places>
+static auto placeNamed(const Places& places, const QString& scene) {
+    const auto found = std::find_if(places.begin(), places.end(),
+                                    [&](const auto& place) { return place.scene.text() == scene; });
+    return found == places.end() ? nullptr : &*found;
+}
+
 Play::Play(LevelHost& host, const Case& table, State& state, Clip& scene)
     : Scope(scene.clock()), host_(host), table_(table), state_(state), scene_(scene) {}
 
@@ -9,18 +16,23 @@ void Play::start() {
     bag.build();
     resume();
     for (const Room& room : table_.rooms) scene_.onFrame(room.scene, [this, &room] { enterRoom(room); });
-    for (const CutScene& film : table_.cutScenes) scene_.onFrame(film.scene, [this, &film] { enterFilm(film); });
+    for (const CutScene& film : table_.cutScenes)
+        scene_.onFrame(film.scene, [this, &film] { enterFilm(film); });
     for (const PuzzleScreen& screen : table_.puzzleScreens)
         scene_.onFrame(screen.scene, [this, &screen] { enterPuzzle(screen); });
     for (const auto& [when, where] : table_.start)
         if (when.isTrue(state_)) return goTo(where);
-    goTo(Name(state_.place()));
+    const QString left = state_.place();
+    const bool known = placeNamed(table_.rooms, left) || placeNamed(table_.cutScenes, left);
+    goTo(known ? Name(left) : table_.rooms.front().scene);
 }
 
 void Play::hideAtFirst() {
     QStringList away{"panell", "taskcompl", "taskcompl12", "Mtxt", "mcHintContainer", "_tween12", "tp"};
     for (const Story& story : table_.stories) away << story.panel;
-    if (table_.tutorial) away << "tutorial" << "FinalTut";
+    if (table_.tutorial)
+        away << "tutorial"
+             << "FinalTut";
     for (const QString& clip : away) scene_[clip].hide();
 }
 
@@ -34,7 +46,7 @@ void Play::resume() {
     cancel(clock_);
     clock_ = every(1000, [this] { tick(); });
     sounds.playMusic();
-    sounds.endLine();   // it was cut off: what waited for it may come
+    sounds.endLine();  // it was cut off: what waited for it may come
 }
 
 void Play::tick() {
@@ -56,12 +68,6 @@ void Play::goTo(const Name& scene) {
     film_.reset();
     solver_.reset();
     scene_.goTo(scene);
-}
-
-template <class Places>
-static auto placeNamed(const Places& places, const QString& scene) {
-    const auto found = std::find_if(places.begin(), places.end(), [&](const auto& place) { return place.scene.text() == scene; });
-    return found == places.end() ? nullptr : &*found;
 }
 
 const Room* Play::room() const { return placeNamed(table_.rooms, scene_.label()); }
@@ -100,11 +106,12 @@ void Play::enterPuzzle(const PuzzleScreen& screen) {
         after(150, [leave, lock = lockInput()] { leave(); });
         return;
     }
-    solver_ = std::make_shared<Solver>(*this, screen.puzzle, screen.puzzle.board, [this, &screen, leave](Solver::By) {
-        sounds.playLevel(screen.puzzle.sound);
-        state_.set(screen.solved, 1);
-        leave();
-    });
+    solver_ = std::make_shared<Solver>(*this, screen.puzzle, screen.puzzle.board,
+                                       [this, &screen, leave](Solver::By) {
+                                           sounds.playLevel(screen.puzzle.sound);
+                                           state_.set(screen.solved, 1);
+                                           leave();
+                                       });
     solver_->deal();
     const auto on = [this](Clip& button, Action action) {
         button.on(Touch::press, "puzzle", [this, action = std::move(action)] {
@@ -129,7 +136,8 @@ void Play::tidy() {
     for (const Spent& spent : table_.spent)
         if (spent.when.isTrue(state_)) state_.drop(spent.item);
     for (const Follows& follows : table_.follows)
-        if (follows.when.isTrue(state_) && state_[follows.variable] < follows.value) state_.set(follows.variable, follows.value);
+        if (follows.when.isTrue(state_) && state_[follows.variable] < follows.value)
+            state_.set(follows.variable, follows.value);
 }
 
 void Play::goOn() {

@@ -12,8 +12,8 @@
 #include "engine/storyteller.h"
 #include "platform/level.h"
 
-/// A case while it is played. Each of its parts is one idea, and they find each other here. It moves the player from
-/// place to place, and after every deed it lets what follows follow: `goOn`.
+/// A case while it is played. Each of its parts is one idea, and they find each other here. It moves the
+/// player from place to place, and after every deed it lets what follows follow: `goOn`.
 class Play : public Scope {
 public:
     Play(LevelHost& host, const Case& table, State& state, Clip& scene);
@@ -25,18 +25,18 @@ public:
     LevelHost& host() const { return host_; }
     const Case& table() const { return table_; }
     State& state() const { return state_; }
-    Clip& scene() const { return scene_; }   ///< `gameMc`
+    Clip& scene() const { return scene_; }  ///< `gameMc`
 
     // Where the player is
-    void goTo(const Name& scene);            ///< a room, a film, a puzzle, or the end
-    const Room* room() const;                ///< none outside the rooms
+    void goTo(const Name& scene);  ///< a room, a film, a puzzle, or the end
+    const Room* room() const;      ///< none outside the rooms
     const PuzzleScreen* puzzleScreen() const;
     bool inOpenRoom() const { return room() && !overlay.isOpen(); }
 
-    /// Something has come to rest. Things that have done their work leave, the room shows how it is now, and what
-    /// is due begins: first a conversation, then an objective, then the guide.
+    /// Something has come to rest. Things that have done their work leave, the room shows how it is now, and
+    /// what is due begins: first a conversation, then an objective, then the guide.
     void goOn();
-    void score();                            ///< a step of the progress meter
+    void score();  ///< a step of the progress meter
 
     /// The player can do nothing until the result is let go.
     InputLock lockInput() { return scene_.lockInput(); }

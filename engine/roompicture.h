@@ -2,8 +2,8 @@
 #include "engine/case.h"
 #include "engine/stepplayer.h"
 
-/// A room on the screen. What it shows follows from the state alone, so it can be drawn afresh at any time, and hints
-/// know what is open in it.
+/// A room on the screen. What it shows follows from the state alone, so it can be drawn afresh at any time,
+/// and hints know what is open in it.
 class RoomPicture {
 public:
     explicit RoomPicture(Play& play) : play_(play) {}
@@ -12,12 +12,12 @@ public:
     void refresh();
     void leave() { players_.clear(); }
 
-    const Spot* spot(int closeUp) const;              ///< of any room
+    const Spot* spot(int closeUp) const;  ///< of any room
     const Room* roomOf(int closeUp) const;
     bool isOpen(const Spot& spot) const { return !spot.done.isTrue(state()); }
-    std::vector<Clip*> openSpots() const;             ///< all that can be touched now
+    std::vector<Clip*> openSpots() const;  ///< all that can be touched now
 
-    StepPlayer* steps() const;                        ///< of the first picture in the room that isn't finished
+    StepPlayer* steps() const;  ///< of the first picture in the room that isn't finished
     StepPlayer* whoWants(Item item, const QRectF& marker) const;
 
 private:

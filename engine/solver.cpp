@@ -2,10 +2,14 @@
 
 #include "engine/play.h"
 
-static constexpr int pressed = 100;   ///< milliseconds that a pressed button glows
+static constexpr int pressed = 100;  ///< milliseconds that a pressed button glows
 
 Solver::Solver(Play& play, const Solve& table, QString board, std::function<void(By)> done)
-    : play_(play), table_(table), board_(std::move(board)), done_(std::move(done)), puzzle_(table.puzzle(*this)) {}
+    : play_(play),
+      table_(table),
+      board_(std::move(board)),
+      done_(std::move(done)),
+      puzzle_(table.puzzle(*this)) {}
 
 Clip& Solver::board() {
     Clip* board = play_.scene().find(board_);
@@ -68,7 +72,7 @@ void Solver::showSlide() {
 
 /// The puzzle's own movement is still ending: what comes next waits for it.
 void Solver::finish(By by) {
-    if (!done_) return;   // skipped while the last move was still ending, or the other way round
+    if (!done_) return;  // skipped while the last move was still ending, or the other way round
     if (table_.bar) play_.overlay.clip()[table_.bar->clip].hide();
     if (table_.bar && table_.bar->slideShown) play_.overlay.clip()[table_.bar->slide].hide();
     play_.after(pressed, [by, done = std::exchange(done_, {}), lock = lockInput()] { done(by); });

@@ -4,24 +4,24 @@
 
 class Play;
 
-/// All that a case lets the player hear: short sounds of the interface, one sound of the case at a time, one spoken
-/// line at a time, and the room's music, which makes way for both the line and a close-up.
+/// All that a case lets the player hear: short sounds of the interface, one sound of the case at a time, one
+/// spoken line at a time, and the room's music, which makes way for both the line and a close-up.
 class Sounds {
 public:
     explicit Sounds(Play& play) : play_(play) {}
 
-    void play(const Name& name);        ///< a sound of the interface
-    void playLevel(const Name& key);    ///< a sound of the case
+    void play(const Name& name);      ///< a sound of the interface
+    void playLevel(const Name& key);  ///< a sound of the case
     void stopLevel();
 
     /// Speaks a line, then does `ended`. A line that is missing, or switched off, has ended at once.
     void speak(const Name& key, Action ended);
-    void stopLine();      ///< what waited for its end is forgotten
-    void endLine();       ///< the application has stopped all sounds: what waited for the line goes on
+    void stopLine();  ///< what waited for its end is forgotten
+    void endLine();   ///< the application has stopped all sounds: what waited for the line goes on
 
     void playMusic(const Name& name);
-    void playMusic() { playMusic(musicName_); }   ///< the same again, if the player wants any
-    void balance();                               ///< volumes, after a view has opened or closed
+    void playMusic() { playMusic(musicName_); }  ///< the same again, if the player wants any
+    void balance();                              ///< volumes, after a view has opened or closed
     void stopAll();
 
 private:

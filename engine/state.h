@@ -4,15 +4,15 @@
 #include "platform/value.h"
 
 // What every case remembers besides its own variables
-inline constexpr Variable timeCount{"timeCount"};   ///< seconds played
-inline constexpr Variable procount{"procount"};     ///< points of the progress meter
-inline constexpr Variable task1{"task1"};           ///< the first objective has been announced
-inline constexpr Variable toturial1{"toturial1"};   ///< the guide's pages were read, or declined
-inline constexpr Variable toturial2{"toturial2"};   ///< the guide is done
-inline constexpr Variable toturial4{"toturial4"};   ///< help costs coins from now on
+inline constexpr Variable timeCount{"timeCount"};  ///< seconds played
+inline constexpr Variable procount{"procount"};    ///< points of the progress meter
+inline constexpr Variable task1{"task1"};          ///< the first objective has been announced
+inline constexpr Variable toturial1{"toturial1"};  ///< the guide's pages were read, or declined
+inline constexpr Variable toturial2{"toturial2"};  ///< the guide is done
+inline constexpr Variable toturial4{"toturial4"};  ///< help costs coins from now on
 
-/// All that has happened in a case: the saved record, seen as numbers by name and as the things in the player's bag.
-/// A change is in the record at once, and the application hears of it.
+/// All that has happened in a case: the saved record, seen as numbers by name and as the things in the
+/// player's bag. A change is in the record at once, and the application hears of it.
 class State {
 public:
     State(Object record, Action changed) : record_(std::move(record)), changed_(std::move(changed)) {}
@@ -27,7 +27,7 @@ public:
     void take(Item item);
     void drop(Item item);
 
-    QString place() const { return record_[placeKey].toText("main1"); }   ///< where to go on
+    QString place() const { return record_[placeKey].toText("main1"); }  ///< where to go on
     void setPlace(const QString& label);
     bool begun() const { return record_.has("saved"); }
 

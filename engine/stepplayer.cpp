@@ -5,7 +5,7 @@
 #include "engine/play.h"
 #include "platform/stage.h"
 
-static constexpr int pressed = 100;   ///< milliseconds that a button stays down
+static constexpr int pressed = 100;  ///< milliseconds that a button stays down
 
 QString StepPlayer::pathOf(const Name& part) const {
     QStringList path{around_, table_.clip, part};
@@ -15,7 +15,7 @@ QString StepPlayer::pathOf(const Name& part) const {
 
 Clip& StepPlayer::part(const Name& name) const {
     if (Clip* found = play_.scene().find(pathOf(name))) return *found;
-    return play_.scene()[pathOf("")][name.isEmpty() ? table_.clip : name];   // reports who asked
+    return play_.scene()[pathOf("")][name.isEmpty() ? table_.clip : name];  // reports who asked
 }
 
 // ---------------------------------------------------------------- what is done
@@ -23,7 +23,8 @@ Clip& StepPlayer::part(const Name& name) const {
 /// Steps with a variable of their own, and those that never end, are not in the clip's own count.
 bool StepPlayer::counts(size_t step) const {
     const Step& row = table_.steps[step];
-    if (row.own || std::holds_alternative<Rest>(row.deed) || std::holds_alternative<Leave>(row.deed)) return false;
+    if (row.own || std::holds_alternative<Rest>(row.deed) || std::holds_alternative<Leave>(row.deed))
+        return false;
     if (const auto* tap = std::get_if<Tap>(&row.deed)) return !tap->again;
     if (const auto* take = std::get_if<Take>(&row.deed)) return !take->objects.front().taken;
     return true;
@@ -89,8 +90,10 @@ void StepPlayer::listen() {
 }
 
 void StepPlayer::count() {
-    if (const auto own = step().own) play_.state().set(*own, 1);
-    else if (counts(at_)) play_.state().add(table_.counts);
+    if (const auto own = step().own)
+        play_.state().set(*own, 1);
+    else if (counts(at_))
+        play_.state().add(table_.counts);
 }
 
 void StepPlayer::done(const Name& sound, const Name& from) {
@@ -110,7 +113,7 @@ void StepPlayer::moveOn(const Name& from) {
         return;
     }
     moving_ = true;
-    if (!whenFinished_) lock_ = play_.lockInput();   // a film can be skipped at any time
+    if (!whenFinished_) lock_ = play_.lockInput();  // a film can be skipped at any time
     clip().playFrom(from);
 }
 
@@ -135,7 +138,7 @@ void StepPlayer::showThings() {
         spark->clear();
         if (std::holds_alternative<Drop>(step().deed)) spark->add(play_.host().getClass("hitspark"));
     }
-    for (const Step& row : table_.steps)   // help for a puzzle comes with the puzzle
+    for (const Step& row : table_.steps)  // help for a puzzle comes with the puzzle
         if (const auto* solve = std::get_if<Solve>(&row.deed); solve && solve->bar)
             for (const Name& help : {solve->bar->clip, solve->bar->slide})
                 if (Clip* early = help.isEmpty() ? nullptr : play_.overlay.clip().find(help)) early->hide();
@@ -158,16 +161,18 @@ void StepPlayer::runLoops() {
                 self->play_.sounds.playLevel(loop.sound);
         });
         clip->onFrame("a2", [self = shared_from_this(), &loop, clip] {
-            if (loop.lasts.isTrue(self->play_.state())) clip->playFrom("a1");
-            else clip->goTo("a1");
+            if (loop.lasts.isTrue(self->play_.state()))
+                clip->playFrom("a1");
+            else
+                clip->goTo("a1");
         });
         clip->play(Clip::Ends::neverByItself);
         clip->playFrom("a1");
     }
 }
 
-/// The point nearest to the middle of what is seen of a clip that a finger really touches: a stick that lies across
-/// its box has nothing in the middle of a corner.
+/// The point nearest to the middle of what is seen of a clip that a finger really touches: a stick that lies
+/// across its box has nothing in the middle of a corner.
 static QPointF touchable(Clip& clip) {
     const QRectF box = clip.boxOnCanvas(), seen = box & Overlay::window();
     const QPointF middle = (seen.isEmpty() ? box : seen).center();
@@ -207,7 +212,8 @@ void StepPlayer::arm(const Tap& tap) {
         if (self->at_ != at || self->moving_) return;
         if (tap.on.isEmpty()) return self->done(tap.sound, tap.from);
         pushed.goTo(2);
-        pushed.after(pressed, [self, &tap, lock = self->play_.lockInput()] { self->done(tap.sound, tap.from); });
+        pushed.after(pressed,
+                     [self, &tap, lock = self->play_.lockInput()] { self->done(tap.sound, tap.from); });
     });
 }
 
@@ -228,7 +234,7 @@ void StepPlayer::answer(const Answer& answer, const Name& on) {
         if (answer.message) self->play_.display.say(answer.message);
         if (answer.rattle.isEmpty()) return;
         self->play_.sounds.playLevel(answer.rattle);
-        const auto shake = [self](bool shaking) {   // the picture's own lock gives way to the one that shakes
+        const auto shake = [self](bool shaking) {  // the picture's own lock gives way to the one that shakes
             self->part("objtext1").children().back()->show(shaking);
             if (Clip* still = self->clip().find("padlock")) still->show(!shaking);
         };
@@ -246,8 +252,10 @@ bool StepPlayer::wants(Item item, const QRectF& marker) const {
 
 void StepPlayer::use() {
     const auto& drop = std::get<Drop>(step().deed);
-    if (drop.comesBack) play_.bag.lend(drop.item);
-    else play_.state().drop(drop.item);
+    if (drop.comesBack)
+        play_.bag.lend(drop.item);
+    else
+        play_.state().drop(drop.item);
     play_.score();
     done(drop.sound);
 }
@@ -256,8 +264,10 @@ void StepPlayer::arm(const Take& take) {
     for (const Take::Object& object : take.objects)
         part(object.clip).on(Touch::press, "take", [self = shared_from_this(), &object] {
             self->play_.bag.pickUp(self->part(object.clip), object.item, [self, &object] {
-                if (object.taken) self->play_.state().set(*object.taken, 1);
-                else self->count();
+                if (object.taken)
+                    self->play_.state().set(*object.taken, 1);
+                else
+                    self->count();
                 self->moveOn(self->step().label);
             });
         });
@@ -268,12 +278,13 @@ void StepPlayer::arm(const Solve& solve) {
     if (solve.bar) play_.overlay.clip()[solve.bar->clip].hide();
     if (Clip* shade = clip().find("objtext")) shade->show(!ready);
     if (!ready) answer(solve.otherwise, "");
-    solver_ = std::make_shared<Solver>(play_, solve, pathOf(solve.board), [mine = weak_from_this(), &solve](Solver::By by) {
-        const auto self = mine.lock();   // a view that closes takes its puzzle along
-        if (!self) return;
-        if (by == Solver::By::player) self->play_.score();
-        self->done(solve.sound);
-    });
+    solver_ = std::make_shared<Solver>(
+        play_, solve, pathOf(solve.board), [mine = weak_from_this(), &solve](Solver::By by) {
+            const auto self = mine.lock();  // a view that closes takes its puzzle along
+            if (!self) return;
+            if (by == Solver::By::player) self->play_.score();
+            self->done(solve.sound);
+        });
     solver_->deal();
 }
 
@@ -281,7 +292,8 @@ void StepPlayer::arm(const Page& page) {
     part("txt").setTextKey(page.line.text);
     part("txt1").setTextKey(Name("who." + page.line.speaker.text()));
     part(page.button).hide();
-    play_.sounds.speak(page.line.voice, [self = shared_from_this(), &page] { self->part(page.button).show(); });
+    play_.sounds.speak(page.line.voice,
+                       [self = shared_from_this(), &page] { self->part(page.button).show(); });
     part(page.button).on(Touch::click, "page", [self = shared_from_this(), &page] {
         self->play_.sounds.play("Marrowsnd");
         self->done(page.sound);
@@ -289,5 +301,8 @@ void StepPlayer::arm(const Page& page) {
 }
 
 void StepPlayer::arm(const Leave&) {
-    play_.after(1, [this_ = &play_] { this_->overlay.shut(); this_->goOn(); });
+    play_.after(1, [this_ = &play_] {
+        this_->overlay.shut();
+        this_->goOn();
+    });
 }

@@ -2,8 +2,8 @@
 #include "engine/solver.h"
 #include "engine/state.h"
 
-/// Brings one picture on: it settles on the first step that isn't done, waits there for the player, counts what was
-/// done, and plays on to the next.
+/// Brings one picture on: it settles on the first step that isn't done, waits there for the player, counts
+/// what was done, and plays on to the next.
 class StepPlayer : public std::enable_shared_from_this<StepPlayer> {
 public:
     /// `around` is the path of the clip that the picture is named from; empty for the scene.
@@ -11,15 +11,16 @@ public:
         : play_(play), table_(table), around_(std::move(around)) {}
 
     void settle();
-    const Step& step() const { return table_.steps[at_]; }   ///< what waits to be done
-    bool finished() const;                                   ///< nothing does
+    const Step& step() const { return table_.steps[at_]; }  ///< what waits to be done
+    bool finished() const;                                  ///< nothing does
     void whenFinished(Action action) { whenFinished_ = std::move(action); }
-    void skip();                                             ///< as if all had been done
+    void skip();  ///< as if all had been done
 
-    bool wants(Item item, const QRectF& marker) const;       ///< it was let go over the right spot at the right step
-    void use();                                              ///< the thing that it wants
+    bool wants(Item item,
+               const QRectF& marker) const;  ///< it was let go over the right spot at the right step
+    void use();                              ///< the thing that it wants
 
-    QPointF spot() const;                                    ///< on the canvas: where a hint's hand points
+    QPointF spot() const;  ///< on the canvas: where a hint's hand points
     Solver* solver() const { return solver_.get(); }
 
 private:
@@ -46,7 +47,7 @@ private:
     void showSolved();
     void runLoops();
 
-    QString pathOf(const Name& part) const;   ///< from the scene on; an empty name is the picture itself
+    QString pathOf(const Name& part) const;  ///< from the scene on; an empty name is the picture itself
     Clip& part(const Name& name) const;
     Clip& clip() const { return part(""); }
     Clip& locked(const Name& on) const;

@@ -7,13 +7,14 @@
 
 /// What a spot answers to a finger that can't do anything there yet.
 struct Answer {
-    int message = 0;    ///< the text `message.<n>` on the strip
-    Name rattle = "";   ///< or a shaken lock, with this sound
+    int message = 0;   ///< the text `message.<n>` on the strip
+    Name rattle = "";  ///< or a shaken lock, with this sound
 };
 inline Answer says(int message) { return {message}; }
 inline Answer rattles(Name sound) { return {0, std::move(sound)}; }
 
-// ---- What the player does at a step. Sounds are keys of the case's own sounds; a clip is named from the step clip on.
+// ---- What the player does at a step. Sounds are keys of the case's own sounds; a clip is named from the
+// step clip on.
 
 /// Nothing: here the picture rests.
 struct Rest {};
@@ -27,17 +28,17 @@ struct PlayOn {
 struct Tap {
     Name sound = "";
     Name on = "";
-    Name from = "";       ///< the label it plays on from, if not its own
-    bool again = false;   ///< any number of times, without counting
+    Name from = "";      ///< the label it plays on from, if not its own
+    bool again = false;  ///< any number of times, without counting
 };
 
 /// A thing dropped on the clip, or on a part of it.
 struct Drop {
     Item item{0};
-    Answer otherwise;          ///< to a finger without the thing
+    Answer otherwise;  ///< to a finger without the thing
     Name on = "";
     Name sound = "";
-    bool comesBack = false;    ///< it is in the bag again when the picture has played on
+    bool comesBack = false;  ///< it is in the bag again when the picture has played on
 };
 
 /// Things to take, in any order. With several, each has a variable of its own.
@@ -53,17 +54,17 @@ struct Take {
 /// A puzzle in the picture.
 struct Solve {
     MakePuzzle puzzle;
-    Name board = "";       ///< the clip it stands on, if not the step clip itself
-    Name sound = "";       ///< when it is solved
-    Condition ready;       ///< until then a shade lies over it, and the spot only answers
+    Name board = "";  ///< the clip it stands on, if not the step clip itself
+    Name sound = "";  ///< when it is solved
+    Condition ready;  ///< until then a shade lies over it, and the spot only answers
     Answer otherwise;
 
     /// The three buttons beside it: start over, skip, hint.
     struct Bar {
-        Name clip;         ///< in the overlay
-        int skip = 0;      ///< what the application knows the skip by
-        int hint = 0;      ///< the text `hint.<n>`
-        Name slide = "";   ///< a picture that helps, in the overlay; shown once a paid hint was read
+        Name clip;        ///< in the overlay
+        int skip = 0;     ///< what the application knows the skip by
+        int hint = 0;     ///< the text `hint.<n>`
+        Name slide = "";  ///< a picture that helps, in the overlay; shown once a paid hint was read
         std::optional<Variable> slideShown;
     };
     std::optional<Bar> bar;
@@ -72,8 +73,8 @@ struct Solve {
 /// Something that somebody says.
 struct Line {
     Name text;
-    Name speaker;    ///< the name is the text `who.<speaker>`
-    Name voice;      ///< the sound that speaks it
+    Name speaker;  ///< the name is the text `who.<speaker>`
+    Name voice;    ///< the sound that speaks it
 };
 
 /// A page of a film: a line, and the button that goes on when it has been spoken.
@@ -96,30 +97,30 @@ inline Take take(Name object, Item item) { return {{{std::move(object), item, {}
 struct Step {
     Name label;
     Deed deed = Rest{};
-    Answer arrival = {};                 ///< said whenever the picture comes to rest here
-    std::optional<Variable> own = {};    ///< counts this step alone
+    Answer arrival = {};               ///< said whenever the picture comes to rest here
+    std::optional<Variable> own = {};  ///< counts this step alone
 };
 
 /// A small movement that goes round for as long as something waits: smoke, a spark, a drip.
 struct Loop {
-    Name clip;             ///< from the step clip on; it plays from "a1" to "a2", again and again
+    Name clip;  ///< from the step clip on; it plays from "a1" to "a2", again and again
     Name sound;
-    Name at = "a1";        ///< where the sound begins
+    Name at = "a1";  ///< where the sound begins
     Condition lasts;
 };
 
-/// The heart of a case: a picture that the player brings on step by step. One variable counts the steps done, and
-/// whenever the picture is opened it stands at the first one that isn't.
+/// The heart of a case: a picture that the player brings on step by step. One variable counts the steps done,
+/// and whenever the picture is opened it stands at the first one that isn't.
 ///
 ///     const StepClip drawer{.clip = "n7.mc7.mc7a", .counts = puzzle7, .steps = {
 ///         {"a1", Drop{.item = Key, .otherwise = says(3), .sound = "key"}},
 ///         {"a2", take("obj4", Letter)},
 ///     }};
 struct StepClip {
-    Name clip;   ///< from the overlay on in close-ups and inner views, from the scene on elsewhere
+    Name clip;  ///< from the overlay on in close-ups and inner views, from the scene on elsewhere
     Variable counts;
     std::vector<Step> steps;
-    std::vector<std::pair<Name, Name>> cues;   ///< when it plays past this label, this sound begins
+    std::vector<std::pair<Name, Name>> cues;  ///< when it plays past this label, this sound begins
     std::vector<Loop> loops;
-    Condition there;                           ///< the picture around it has this clip only then
+    Condition there;  ///< the picture around it has this clip only then
 };

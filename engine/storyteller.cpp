@@ -20,9 +20,12 @@ bool Storyteller::begin() {
     if (!story) return false;
     waiting_ = play_.after(story->after, [this] {
         waiting_ = 0;
-        if (play_.scene().inputLocked()) begin();   // something still moves: a little later
-        else if (const Story* still = due()) open(*still);
-        else play_.goOn();
+        if (play_.scene().inputLocked())
+            begin();  // something still moves: a little later
+        else if (const Story* still = due())
+            open(*still);
+        else
+            play_.goOn();
     });
     return true;
 }
@@ -54,12 +57,14 @@ void Storyteller::turnTo(int number, bool speaking) {
     panel()["txt1"].setTextKey(Name("who." + line.speaker.text()));
     panel()["prevbtn"].show(number > 0);
     showWayOn(!speaking);
-    if (speaking) play_.sounds.speak(line.voice, [this] { showWayOn(true); });
-    else play_.sounds.stopLine();
+    if (speaking)
+        play_.sounds.speak(line.voice, [this] { showWayOn(true); });
+    else
+        play_.sounds.stopLine();
 }
 
 void Storyteller::showWayOn(bool shown) {
-    if (!open_) return;   // skipped, and the line went on
+    if (!open_) return;  // skipped, and the line went on
     const bool last = line_ + 1 == int(open_->lines.size());
     panel()["nextbtn"].show(shown && !last);
     panel()["closetextbtn"].show(shown && last);

@@ -4,15 +4,15 @@
 class Play;
 struct Story;
 
-/// Opens a conversation when it is due in the place where the player is, and turns its pages. One that was left
-/// unread is due again.
+/// Opens a conversation when it is due in the place where the player is, and turns its pages. One that was
+/// left unread is due again.
 class Storyteller {
 public:
     explicit Storyteller(Play& play) : play_(play) {}
 
-    bool begin();                     ///< true: one is open, or about to open
+    bool begin();  ///< true: one is open, or about to open
     bool isOpen() const { return open_; }
-    void shut();                      ///< the place around it is gone
+    void shut();  ///< the place around it is gone
 
 private:
     const Story* due() const;

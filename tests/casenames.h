@@ -5,8 +5,9 @@
 #include "engine/state.h"
 #include "platform/library.h"
 
-/// Looks up every name that a case's tables give to a picture, a label, a text or a sound. What nobody bears is then
-/// in MissingNames, with the file and line of the table; so is a variable that a row waits for and nothing counts.
+/// Looks up every name that a case's tables give to a picture, a label, a text or a sound. What nobody bears
+/// is then in MissingNames, with the file and line of the table; so is a variable that a row waits for and
+/// nothing counts.
 class CaseNames {
 public:
     CaseNames(const Case& table, Library& library)
@@ -52,7 +53,8 @@ public:
         }
         for (const auto& [when, place] : table_.start) asks(when);
         asks(table_.objectivesKnown);
-        for (const QString& variable : asked_ - counted_) MissingNames::report(Name(variable), "step that counts " + variable);
+        for (const QString& variable : asked_ - counted_)
+            MissingNames::report(Name(variable), "step that counts " + variable);
     }
 
 private:

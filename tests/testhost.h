@@ -2,7 +2,8 @@
 #include "engine/caselevel.h"
 #include "platform/stage.h"
 
-/// An application that grants everything, so that a case can be played in a test: with the finger, on the stage.
+/// An application that grants everything, so that a case can be played in a test: with the finger, on the
+/// stage.
 class TestHost : public LevelHost {
 public:
     Library& library() override { return library_; }
@@ -20,7 +21,8 @@ public:
 
     ClipPointer getClass(const Name& name) override {
         const ClipPointer element = library_.create(name);
-        if (name.text() == "setting_mc") (*element)["cbtn"].on(Touch::press, "close", [clip = element.get()] { clip->hide(); });
+        if (name.text() == "setting_mc")
+            (*element)["cbtn"].on(Touch::press, "close", [clip = element.get()] { clip->hide(); });
         return element;
     }
     void eneryadded() override {}
@@ -43,14 +45,14 @@ public:
         points = record_["procount"].toInt();
     }
 
-    void kill() { record_ = record_.copy(); }   ///< what a dead level still holds is lost
+    void kill() { record_ = record_.copy(); }  ///< what a dead level still holds is lost
 
     Clock clock;
-    bool audible = false;   ///< all sounds are on
+    bool audible = false;  ///< all sounds are on
     QStringList paid;
     int changes = 0;
     bool completed = false;
-    int points = 0;   ///< of the progress meter, at the end
+    int points = 0;  ///< of the progress meter, at the end
 
 private:
     Library library_{clock};

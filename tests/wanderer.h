@@ -13,9 +13,14 @@ public:
             player_.wait(random_.bounded(1500));
             const QPointF at = somewhere(), cell(1226, 140 + 78 * random_.bounded(7));
             switch (random_.bounded(3)) {
-                case 0: player_.drag(cell, at); break;
-                case 1: if (player_.answerWhoeverSpeaks()) break; [[fallthrough]];
-                default: player_.tap(at);
+                case 0:
+                    player_.drag(cell, at);
+                    break;
+                case 1:
+                    if (player_.answerWhoeverSpeaks()) break;
+                    [[fallthrough]];
+                default:
+                    player_.tap(at);
             }
         }
     }
