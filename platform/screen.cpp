@@ -26,7 +26,7 @@ void Screen::resize(QSize pixels) {
     items_.clear();
     rasters_.clear();
     groups_.clear();
-    painted_ = ~0ull;
+    repaint();
 }
 
 QPointF Screen::toCanvas(QPointF pixel) const {
@@ -106,7 +106,7 @@ QRegion Screen::difference(const std::vector<Item>& items) const {
 
 QRegion Screen::paint() {
     Q_ASSERT(!image_.isNull());
-    const bool first = painted_ == ~0ull;
+    const bool first = painted_ == nothingYet;
     painted_ = stage_.library().changes();
     paintedAt_ = stage_.library().clock().now();
     const bool settling = std::exchange(unsettled_, false);
@@ -127,16 +127,26 @@ QRegion Screen::paint() {
     if (!region.isEmpty()) {
         QPainter painter(&image_);
         painter.setClipRegion(region);
-        if (first) painter.fillRect(image_.rect(), Qt::black);
-        const QRect bounds = region.boundingRect();
-        for (const Item& item : items)
-            if (item.area.intersects(bounds) && region.intersects(item.area)) draw(painter, item);
+        const size_t start = firstToPaint(items, region.boundingRect());
+        if (first && start == 0) painter.fillRect(image_.rect(), Qt::black);
+        for (size_t i = start; i < items.size(); ++i)
+            if (region.intersects(items[i].area)) draw(painter, items[i]);
     }
     items_ = std::move(items);
     lastPlaces_.clear();
     for (const Item& item : items_) lastPlaces_[item.clip] = item.place;
     if (paints_ % 64 == 0) forgetOld();
     return region;
+}
+
+/// What lies behind a picture without holes is not seen.
+size_t Screen::firstToPaint(const std::vector<Item>& items, const QRect& bounds) {
+    for (size_t i = items.size(); i-- > 0;) {
+        const Item& item = items[i];
+        if (item.group || !item.text.isEmpty() || item.alpha < 1 || !item.area.contains(bounds) || turns(item)) continue;
+        if (rasterOf(item, linearPart(item.place)).image.format() == QImage::Format_RGB32) return i;
+    }
+    return 0;
 }
 
 /// Whether it turned or grew since the last picture: then a sharp copy would be made for one frame only.
@@ -168,8 +178,7 @@ void Screen::draw(QPainter& painter, const Item& item) {
         turned_.insert(item.clip);
         unsettled_ = true;
     } else {
-        const Raster& raster = rasterOf(item, linearPart(item.place));
-        painter.drawImage(corner + raster.offset, raster.image);
+        rasterOf(item, linearPart(item.place)).draw(painter, corner);
     }
     if (clipped) painter.restore();
 }
@@ -210,13 +219,35 @@ static QImage paintText(const QString& text, const TextStyle& style, const QTran
     return image;
 }
 
-/// A picture without holes is copied to the screen, not blended.
-static void markSolid(QImage& image) {
-    for (int y = 0; y < image.height(); ++y) {
-        const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
-        if (std::any_of(line, line + image.width(), [](QRgb pixel) { return qAlpha(pixel) < 255; })) return;
+/// A picture without holes is copied to the screen, not blended. Of one that is mostly empty, as the shade round a
+/// room is, only the pieces with something in them are painted.
+void Screen::Raster::findPieces() {
+    constexpr int side = 64, unseen = 2;
+    bool solid = true;
+    for (int top = 0; top < image.height(); top += side) {
+        QRect row;   // grows over neighbouring squares
+        for (int left = 0; left < image.width(); left += side) {
+            const QRect square = QRect(left, top, side, side) & image.rect();
+            bool empty = true;
+            for (int y = square.top(); y <= square.bottom(); ++y) {
+                const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
+                for (int x = square.left(); x <= square.right(); ++x) {
+                    empty &= qAlpha(line[x]) <= unseen;
+                    solid &= qAlpha(line[x]) == 255;
+                }
+            }
+            if (!empty) row |= square;
+            else if (!row.isEmpty()) pieces.push_back(std::exchange(row, {}));
+        }
+        if (!row.isEmpty()) pieces.push_back(row);
     }
+    if (!solid) return;
     image.reinterpretAsFormat(QImage::Format_RGB32);
+    pieces = {image.rect()};
+}
+
+void Screen::Raster::draw(QPainter& painter, QPoint at) const {
+    for (const QRect& piece : pieces) painter.drawImage(at + offset + piece.topLeft(), image, piece);
 }
 
 const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linear) {
@@ -235,7 +266,7 @@ const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linea
         raster.made = true;
         raster.image = text ? paintText(item.text, part.style, linear, rightToLeft, raster.offset)
                             : item.clip->artwork()->paint(part.id, part.reach, linear, raster.offset);
-        markSolid(raster.image);
+        raster.findPieces();
         raster.keeps = item.clip->symbolAround();
     }
     return raster;

@@ -15,6 +15,7 @@ public:
     void resize(QSize pixels);
     bool needsPainting() const;
     bool alive() const { return alive_; }   ///< something on it moves by the clock: ask again soon
+    void repaint() { painted_ = nothingYet; }   ///< all of it, the next time
     QRegion paint();   ///< what changed on the image
     const QImage& image() const { return image_; }
 
@@ -45,11 +46,16 @@ private:
         quint64 used = 0;   ///< the last painting that needed it
         bool made = false;
         std::shared_ptr<const void> keeps;   ///< the picture file, so that its address stays its own
+        std::vector<QRect> pieces;           ///< of the image, with something in them
+
+        void findPieces();
+        void draw(QPainter& painter, QPoint at) const;
     };
 
     void collect(Clip& clip, const QTransform& parentPlace, double alpha, QRect window, std::vector<Item>& items);
     void collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Item>& items);
     QRegion difference(const std::vector<Item>& items) const;
+    size_t firstToPaint(const std::vector<Item>& items, const QRect& bounds);
     void draw(QPainter& painter, const Item& item);
     const Raster& rasterOf(const Item& item, const QTransform& linear);
     const Raster& rasterOf(const Clip* clip, const std::shared_ptr<const Group>& group);
@@ -63,7 +69,8 @@ private:
     std::unordered_map<std::string, Raster> rasters_;
     std::unordered_map<const Clip*, std::pair<std::shared_ptr<const Group>, Raster>> groups_;
     std::unordered_set<const Clip*> turned_;   ///< painted softly in the last picture, for speed
-    quint64 painted_ = ~0ull;
+    static constexpr quint64 nothingYet = ~0ull;
+    quint64 painted_ = nothingYet;
     qint64 paintedAt_ = 0;
     quint64 paints_ = 0;
     bool unsettled_ = false;   ///< something turned or grew: paint it sharp once it stands still

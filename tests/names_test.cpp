@@ -117,3 +117,31 @@ TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
     EXPECT_GT(found, 100) << "the names are written in another way now";
     EXPECT_EQ(unknown, QStringList());
 }
+
+/// A case's tables are nothing but names and conditions. What a name stands for depends on its row; that it stands for
+/// something at all is checked here, and playing the case checks the rest.
+TEST_F(Names, InTheTablesOfTheCasesAreKnown) {
+    const auto isKnown = [](const QString& name, int level) {
+        return isClipPath(name) || labels.contains(name) || library.texts().has(name) || library.texts().has("who." + name) ||
+               sounds.contains(name) || sounds.contains(name + '_' + QString::number(level));
+    };
+    const QRegularExpression words(R"x("([^"]*)")x"), notNames(R"x(#include|extern "C"|Variable\b.*\{"|^ +puzzle\d+\{")x");
+    QStringList unknown;
+    int found = 0;
+    QDirIterator files(SOURCE "/levels", {"*.cpp", "*.h"}, QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        QFile file(files.next());
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+        const int level = file.fileName().section("/level", -1).section('/', 0, 0).toInt();
+        for (int line = 1; !file.atEnd(); ++line) {
+            const QString code = QString::fromUtf8(file.readLine()).section("//", 0, 0);
+            if (notNames.match(code).hasMatch()) continue;
+            for (auto match = words.globalMatch(code); match.hasNext(); ++found) {
+                const QString name = match.next().captured(1);
+                if (!name.isEmpty() && !isKnown(name, level)) unknown << QString("%1:%2: nothing is called %3").arg(file.fileName()).arg(line).arg(name);
+            }
+        }
+    }
+    EXPECT_GT(found, 100);
+    EXPECT_EQ(unknown, QStringList());
+}
