@@ -192,8 +192,7 @@ static bool hasRightToLeftLetters(const QString& text) {
     });
 }
 
-static QImage paintText(const QString& text, const TextStyle& style, const QTransform& linear, bool rightToLeft,
-                        QPoint& offset) {
+static QImage paintText(const QString& text, const TextStyle& style, const QTransform& linear, QPoint& offset) {
     const QRect area = linear.mapRect(style.box).toAlignedRect().adjusted(-2, -2, 2, 2);
     offset = area.topLeft();
     QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
@@ -204,7 +203,7 @@ static QImage paintText(const QString& text, const TextStyle& style, const QTran
     painter.setTransform(linear, true);
     QTextOption option(style.alignment);
     option.setWrapMode(QTextOption::WordWrap);
-    option.setTextDirection(rightToLeft ? Qt::RightToLeft : Qt::LeftToRight);
+    option.setTextDirection(hasRightToLeftLetters(text) ? Qt::RightToLeft : Qt::LeftToRight);
     QFont font(style.family);
     font.setWeight(QFont::Weight(style.weight));
     font.setHintingPreference(QFont::PreferNoHinting);
@@ -253,18 +252,12 @@ void Screen::Raster::draw(QPainter& painter, QPoint at) const {
 const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linear) {
     const Part& part = *item.clip->part();
     const bool text = part.kind == Part::text;
-    const bool rightToLeft = text && stage_.library().texts().rightToLeft() && hasRightToLeftLetters(item.text);
-    const QString subject = text ? item.text + (rightToLeft ? u"<" : u">") : part.id;
-    const void* owner = text ? static_cast<const void*>(&part) : item.clip->artwork();
-    const std::string key =
-        QString::asprintf("%p %.4f %.4f %.4f %.4f ", owner, linear.m11(), linear.m12(), linear.m21(), linear.m22())
-            .append(subject)
-            .toStdString();
-    Raster& raster = rasters_[key];
+    const auto fine = [](double value) { return qRound(value * 10000); };
+    Raster& raster = rasters_[{&part, fine(linear.m11()), fine(linear.m12()), fine(linear.m21()), fine(linear.m22()), item.text}];
     raster.used = paints_;
     if (!raster.made) {
         raster.made = true;
-        raster.image = text ? paintText(item.text, part.style, linear, rightToLeft, raster.offset)
+        raster.image = text ? paintText(item.text, part.style, linear, raster.offset)
                             : item.clip->artwork()->paint(part.id, part.reach, linear, raster.offset);
         raster.findPieces();
         raster.keeps = item.clip->symbolAround();

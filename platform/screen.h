@@ -40,6 +40,18 @@ private:
         std::vector<Item> items;
         bool operator==(const Group& other) const = default;
     };
+    /// What a raster shows: a part of a picture, turned and scaled, or a text in its place.
+    struct Subject {
+        const Part* part;
+        int m11, m12, m21, m22;   ///< in ten-thousandths
+        QString text;
+        bool operator==(const Subject&) const = default;
+    };
+    struct Hash {
+        size_t operator()(const Subject& subject) const {
+            return qHashMulti(0, subject.part, subject.m11, subject.m12, subject.m21, subject.m22, subject.text);
+        }
+    };
     struct Raster {
         QImage image;
         QPoint offset;
@@ -66,7 +78,7 @@ private:
     QImage image_;
     std::vector<Item> items_;
     std::unordered_map<const Clip*, QTransform> lastPlaces_;
-    std::unordered_map<std::string, Raster> rasters_;
+    std::unordered_map<Subject, Raster, Hash> rasters_;
     std::unordered_map<const Clip*, std::pair<std::shared_ptr<const Group>, Raster>> groups_;
     std::unordered_set<const Clip*> turned_;   ///< painted softly in the last picture, for speed
     static constexpr quint64 nothingYet = ~0ull;

@@ -39,8 +39,6 @@ void Texts::setLanguage(const QString& key) {
     for (Source& source : sources_) source.own = read(source.folder + '/' + language_ + ".xml");
 }
 
-bool Texts::rightToLeft() const { return language_ == "arabic" || language_ == "hebrew"; }
-
 QString Texts::get(const QString& key) const {
     for (const auto catalogue : {&Source::own, &Source::english})
         for (const Source& source : sources_)

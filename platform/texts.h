@@ -13,7 +13,6 @@ public:
     void remove(const QString& folder);
     void setLanguage(const QString& key);
     const QString& language() const { return language_; }
-    bool rightToLeft() const;
 
     QString get(const QString& key) const;   ///< the key itself when nobody has it: it shows, and a test finds it
     bool has(const QString& key) const;
