@@ -5,11 +5,16 @@
 #include "engine/play.h"
 
 static constexpr int slots = 34;
+static constexpr QRgb chosen = 0xf2ca7f;
 static constexpr double spacing = 78, windowHeight = 580;
-static const QRectF marker(-12, -12, 24, 24);  ///< of a thing: what must touch the spot it is dropped on
 
 // The strip lies along x and stands turned by a quarter, so that it runs down the screen.
 static constexpr double upright = -90;
+
+QRectF Bag::reach(QPointF at, bool anyCorner) {
+    const double size = anyCorner ? spacing : 24;
+    return {at.x() - size / 2, at.y() - size / 2, size, size};
+}
 
 Clip& Bag::container() const { return play_.scene()["mcContent.mcContainer"]; }
 Clip& Bag::cell(int slot) const {
@@ -55,10 +60,8 @@ void Bag::showThing(int slot, Item item) {
     clip.show(item.id && item != lent_);
     // Nobody scrolls through empty cells: beyond the things there is one window of them, no more.
     cell(slot).show(slot < 7 || slot <= int(play_.state().items().size()));
+    cell(slot)["mc"].show(lookedAt(item));
     if (std::exchange(shown_[size_t(slot)], item.id) == item.id) return;
-    const auto& lookedAt = play_.table().lookedAt;
-    cell(slot)["mc"].show(
-        std::any_of(lookedAt.begin(), lookedAt.end(), [&](const auto& row) { return row.first == item; }));
     clip["picture"].clear();
     if (item.id) clip["picture"].add(play_.host().library().create(Name("item" + QString::number(item.id))));
 }
@@ -80,20 +83,35 @@ int Bag::slotOf(Item item) const {
 void Bag::press(int slot, const Finger& finger) {
     play_.hinter.clear();
     const Item item{shown_[size_t(slot)]};
-    for (const auto& [looked, view] : play_.table().lookedAt)
-        if (looked == item) {
-            if (play_.overlay.label() == view.text() || !play_.guide.mayLeave()) return;
-            return play_.overlay.open(view);
-        }
     showName(slot, item);
-    drag(slot, finger);
+    cell(slot)["Btninv"].glow(chosen);
+    if (const LookedAt* row = lookedAt(item))
+        look(slot, *row);
+    else
+        drag(slot, finger);
+}
+
+const LookedAt* Bag::lookedAt(Item item) const {
+    for (const LookedAt& row : play_.table().lookedAt)
+        if (row.item == item && row.when.isTrue(play_.state())) return &row;
+    return nullptr;
+}
+
+/// The name stays for a moment: nobody reads it while a finger lies on it.
+void Bag::look(int slot, const LookedAt& row) {
+    cell(slot).after(500, [this, slot] {
+        showName(slot, {0});
+        cell(slot)["Btninv"].glow({});
+    });
+    if (play_.overlay.label() == row.view.text() || !play_.guide.mayLeave()) return;
+    if (!row.room.isEmpty()) play_.goTo(row.room);
+    play_.overlay.open(row.view);
 }
 
 /// The thing itself follows the finger, above everything.
 void Bag::drag(int slot, const Finger& finger) {
     if (dragged_) letGo();
     dragged_ = Dragged{slot, {shown_[size_t(slot)]}};
-    cell(slot)["Btninv"].glow(QColor(0xf2ca7f));
     const ClipPointer clip = slots_[size_t(slot)];
     const QPointF at = clip->placeOnCanvas().map(QPointF());
     play_.scene().add(clip);
@@ -104,8 +122,7 @@ void Bag::drag(int slot, const Finger& finger) {
 
 /// Beyond the picture's edge, and over the buttons, a thing returns by itself.
 void Bag::watchZones() {
-    const ClipPointer& clip = slots_[size_t(dragged_->slot)];
-    const QRectF middle = clip->placeOnCanvas().mapRect(marker);
+    const QRectF middle = reach(place(dragged_->item));
     for (const char* zone : {"hit1", "hit2", "hit3", "hit4"})
         if (play_.display.hud()[zone].boxOnCanvas().intersects(middle)) return letGo();
 }
@@ -113,12 +130,12 @@ void Bag::watchZones() {
 void Bag::release() {
     if (!dragged_) return;
     const Item item = dragged_->item;
-    const QRectF middle = slots_[size_t(dragged_->slot)]->placeOnCanvas().mapRect(marker);
+    const QPointF at = place(item);
     letGo();
-    StepPlayer* target = play_.overlay.isOpen() ? play_.overlay.whoWants(item, middle)
-                                                : play_.roomPicture.whoWants(item, middle);
+    StepPlayer* target =
+        play_.overlay.isOpen() ? play_.overlay.whoWants(item, at) : play_.roomPicture.whoWants(item, at);
     if (!target) return;
-    target->use();
+    target->use(item);
     show();
 }
 
@@ -141,41 +158,64 @@ void Bag::pickUp(Clip& thing, Item item, Action taken) {
     letGo();
     play_.hinter.clear();
     play_.sounds.play("Minventory");
-    const QPointF from = thing.boxOnCanvas().center();
+    present(item, thing.boxOnCanvas().center());
     thing.hide();
     roomForNew_ = true;
     scrollTo(0, 0);
     show();
+    const bool scored = play_.table().touchScores;
+    if (scored) play_.score();
 
+    const auto landed = [this, item, scored, taken = std::move(taken)] {
+        roomForNew_ = false;
+        play_.state().take(item);
+        show();
+        if (!scored) play_.score();
+        taken();
+    };
+    constexpr int admired = 1800;
+    play_.after(admired, [this, landed, lock = play_.lockInput()]() mutable {
+        flyIn([landed, lock = std::move(lock)]() mutable {
+            lock.reset();
+            landed();
+        });
+    });
+}
+
+/// In the middle of the screen, with its name, while all else waits in the dark.
+void Bag::present(Item item, QPointF from) {
     Clip& flying = play_.scene()["_tween12"];
-    const QPointF middle = play_.scene()["p_mc"].placeOnCanvas().map(QPointF());
-    const QPointF to = play_.scene()["pobjMc"].placeOnCanvas().map(QPointF());
+    const QString id = QString::number(item.id);
     flying["oc"].clear();
-    flying["oc"].add(play_.host().library().create(Name("item" + QString::number(item.id))));
+    flying["oc"].add(play_.host().library().create(Name("item" + id)));
     flying["invboxm"].clear();
-    flying["invboxm"].add(play_.host().getClass("invtweenbox"))["txtObject1"].setTextKey(
-        Name("item." + QString::number(item.id)));
+    flying["invboxm"].add(play_.host().getClass("invtweenbox"))["txtObject1"].setTextKey(Name("item." + id));
     flying["invboxm"].show();
     flying.set({.x = from.x(), .y = from.y(), .scaleX = 1, .scaleY = 1});
     flying.show();
+    const QPointF middle = play_.scene()["p_mc"].placeOnCanvas().map(QPointF());
     flying.tween({.x = middle.x(), .y = middle.y()}, 500);
     play_.sounds.play("Mobjnappear");
 
-    play_.after(1800, [this, item, taken = std::move(taken), lock = play_.lockInput(), to]() mutable {
-        Clip& clip = play_.scene()["_tween12"];
-        play_.sounds.play("Mitemcollect");
-        clip["invboxm"].hide();
-        clip.tween({.x = to.x(), .y = to.y(), .scaleX = 0.3, .scaleY = 0.3}, 400,
-                   [this, item, taken = std::move(taken), lock = std::move(lock)]() mutable {
-                       play_.scene()["_tween12"].hide();
-                       roomForNew_ = false;
-                       play_.state().take(item);
-                       show();
-                       play_.score();
-                       lock.reset();
-                       taken();
-                   });
-    });
+    Clip& dark = play_.scene()["tp"];
+    dark.set({.alpha = 0});
+    dark.show();
+    dark.tween({.alpha = 1}, 300);
+}
+
+void Bag::flyIn(Action landed) {
+    play_.sounds.play("Mitemcollect");
+    Clip& flying = play_.scene()["_tween12"];
+    flying["invboxm"].hide();
+    play_.scene()["tp"].tween({.alpha = 0}, 300);
+    const QPointF to = play_.scene()["pobjMc"].placeOnCanvas().map(QPointF());
+    flying.tween({.x = to.x(), .y = to.y(), .scaleX = 0.3, .scaleY = 0.3}, 400,
+                 [this, landed = std::move(landed)] {
+                     play_.scene()["_tween12"].hide();
+                     play_.scene()["tp"].hide();
+                     play_.scene()["tp"].set({.alpha = 1});
+                     landed();
+                 });
 }
 
 // ---------------------------------------------------------------- scrolling

@@ -3,6 +3,7 @@
 #include "platform/clip.h"
 
 class Play;
+struct LookedAt;
 
 /// The strip with the player's things. It shows the state's list and keeps nothing itself but what the finger
 /// does: a thing is dragged onto a picture, or looked at closely, and a new one flies in.
@@ -16,6 +17,10 @@ public:
     void letGo();                                       ///< what the finger drags returns
     void lend(Item item) { lent_ = item; }  ///< still the player's, but out of the strip while it is in use
     void takeBack() { lent_ = {0}; }
+    const LookedAt* lookedAt(Item item) const;  ///< none: it is dragged
+
+    /// What of a thing must touch a spot: its middle, or any corner.
+    static QRectF reach(QPointF at, bool anyCorner = false);
 
     // For hints
     QPointF place(Item item) const;   ///< on the canvas
@@ -37,10 +42,13 @@ private:
     void showName(int slot, Item item);
 
     void press(int slot, const Finger& finger);
+    void look(int slot, const LookedAt& row);
     void drag(int slot, const Finger& finger);
     void watchZones();
     void release();
-    void sendHome(int slot);
+
+    void present(Item item, QPointF from);
+    void flyIn(Action landed);
 
     void buildScrollbar();
     void scrollTo(double pixels, int milliseconds);

@@ -2,17 +2,27 @@
 #include "engine/hint.h"
 #include "engine/steps.h"
 
+/// How loud the rest still is while somebody speaks: 0 to 1.
+struct Hush {
+    double music = 0.1, ambience = 0.1;
+    double sounds = 1;  ///< of the case
+};
+
 /// A spot of a room that opens a close-up: the unseen `mov<N>` over the picture `mc<N>`.
 struct Spot {
     int closeUp;
     Condition done = never();                       ///< nothing is left to do there: the finger goes through
     std::vector<std::pair<Name, Condition>> shows;  ///< labels of the picture; the last that holds is seen
+    std::optional<Condition> marked =
+        {};  ///< by the button that shows all spots; as a rule, while it is open
 };
 
 /// A room. What it shows follows from the case's variables alone.
 struct Room {
     Name scene;
-    Name music;
+    Name music;          ///< goes round for ever, also in films and puzzles after it
+    Name ambience = "";  ///< a second loop beside it
+    Hush speech = {};
     std::vector<Spot> spots;
     std::vector<std::pair<Name, Condition>> taken;  ///< things in its pictures, and when they are gone
     std::vector<std::pair<Name, Condition>> ways;   ///< arrows, named like the scene they lead to; when open
@@ -31,7 +41,10 @@ struct View {
 struct CutScene {
     Name scene;
     StepClip film;
-    Name next;  ///< the scene after it
+    Name next;        ///< the scene after it
+    Name music = "";  ///< if not the room's
+    Name ambience = "";
+    Hush speech = {.sounds = 0.3};
 };
 
 /// A puzzle that fills the screen.
@@ -62,7 +75,17 @@ struct Story {
 struct Objective {
     Variable state;
     Condition reached;
-    Condition open;  ///< there is still something to do for it
+    Condition open;  ///< there is still something to do for it: the card may announce it
+    Name card = "";  ///< the card's text, if not the list's, `task.<n>`
+    std::optional<Condition> ticked = {};  ///< in the list; as a rule, when the card has ticked it
+};
+
+/// A thing that a tap in the bag opens: it isn't dragged. The first row that holds counts.
+struct LookedAt {
+    Item item;
+    Name view;
+    Condition when = {};
+    Name room = "";  ///< where that is possible; the player is taken there
 };
 
 /// A thing that has done its work and leaves the bag.
@@ -88,6 +111,13 @@ struct Tutorial {
     Condition learned;  ///< the player can go on alone
 };
 
+/// How loud the loops are when nobody speaks: 0 to 1.
+struct Volumes {
+    std::optional<double> room = 1;  ///< the music where nothing is open; none: as loud as it was
+    double elsewhere = 0.5;
+    double ambience = 0.5;
+};
+
 /// A whole case: everything that sets it apart from the others.
 struct Case {
     int number;
@@ -96,13 +126,20 @@ struct Case {
     std::vector<View> views;
     std::vector<CutScene> cutScenes;
     std::vector<PuzzleScreen> puzzleScreens;
-    std::vector<std::pair<Item, Name>> lookedAt;  ///< a tap on the thing opens this view; it isn't dragged
+    std::vector<LookedAt> lookedAt;
     std::vector<Spent> spent;
     std::vector<Follows> follows;
+    std::vector<std::pair<Condition, Name>> onwards = {};  ///< scenes that begin by themselves, from any room
     std::vector<Story> stories;
     std::vector<Objective> objectives;
     Condition objectivesKnown;  ///< the first card may come
     std::vector<int> hintIds;   ///< what the application knows the hint on close-up k by; [0] unused
     int (*progressStep)(int points);
-    std::optional<Tutorial> tutorial;
+    std::optional<Condition> meterFull = {};  ///< as a rule, with the last objective
+    bool tapsScore = false;                   ///< also a tap that brings a picture on is a step of the meter
+    bool touchScores = false;                 ///< a thing counts when it is touched, not when it has landed
+    Condition achievement = never();          ///< earns coins, once
+    Volumes volumes = {};
+    int closeDelay = 150;  ///< milliseconds that a close-up's button stays down
+    std::optional<Tutorial> tutorial = {};
 };

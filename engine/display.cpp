@@ -50,11 +50,13 @@ void Display::showFilm() {
 void Display::showPuzzle() {
     showFilm();
     play_.scene()["puzzlebtn"].show();
+    updateCoins();
 }
 
 void Display::showSearch(bool possible) { hud()["s_hint"].set({.alpha = possible ? 1 : 0.5}); }
 
 void Display::showTime() {
+    if (!play_.state().begun()) return hud()["timeText"].setText("0:0");
     const int seconds = play_.state()[timeCount];
     const auto two = [](int number) { return QString::number(number).rightJustified(2, '0'); };
     hud()["timeText"].setText(two(seconds / 3600) + ':' + two(seconds / 60 % 60) + ':' + two(seconds % 60));
@@ -62,7 +64,9 @@ void Display::showTime() {
 
 void Display::showProgress() {
     Clip& meter = hud()["progressbar"];
-    const int points = play_.objectives.allTicked() ? meter.frames() : play_.state()[procount];
+    const auto& full = play_.table().meterFull;
+    const bool isFull = full ? full->isTrue(play_.state()) : play_.objectives.allTicked();
+    const int points = isFull ? meter.frames() : play_.state()[procount];
     meter.goTo(std::max(1, int(std::lround(points * 100.0 / meter.frames()))));
     meter["Txt"].setText(
         QString::number(points ? int(std::lround(meter.frame() * 100.0 / meter.frames())) : 0));
@@ -72,6 +76,14 @@ void Display::updateCoins() {
     const QString coins = QString::number(std::max(0, play_.host().totalHintCount()));
     hud()["tCoin_txt"].setText(coins);
     toolbar()["tCoin_txt"].setText(coins);
+    if (const PuzzleScreen* screen = play_.puzzleScreen()) showPrices(*screen);
+}
+
+/// What was paid once is free.
+void Display::showPrices(const PuzzleScreen& screen) {
+    const QString level = QString::number(play_.table().number);
+    toolbar()["skipbtn.txt"].show(!play_.host().isSkipPaid(level + QString::number(screen.skip)));
+    toolbar()["hint_btn.txt"].show(!play_.host().isHintPaid(level + QString::number(screen.paidId)));
 }
 
 void Display::say(int message) {

@@ -2,6 +2,7 @@
 #include "platform/clip.h"
 
 class Play;
+struct PuzzleScreen;
 
 /// What stands around the picture: the buttons with clock, coins and progress, the toolbar of a puzzle
 /// screen, the settings, and the strip on which the detective speaks her mind.
@@ -26,6 +27,7 @@ public:
     bool settingsOpen() const;
 
 private:
+    void showPrices(const PuzzleScreen& screen);
     void openSettings(bool sliding);
 
     Play& play_;

@@ -29,13 +29,14 @@ Hint Hinter::next() const {
 
 bool Hinter::possible(const Hint& hint) const {
     if (hint.kind == Hint::closeUp) return play_.roomPicture.isOpen(*play_.roomPicture.spot(hint.number));
-    if (hint.kind == Hint::item) return play_.state().holds({hint.number});
-    if (hint.kind == Hint::way) return play_.scene()[hint.clip].shown();
+    if (hint.kind == Hint::item)
+        return play_.state().holds({hint.number}) && play_.bag.lookedAt({hint.number});
+    if (hint.kind == Hint::way) return play_.roomPicture.isOpen(hint.clip);
     if (hint.kind != Hint::step) return true;
     const StepPlayer* steps = this->steps();
-    if (!steps || steps->finished() || std::holds_alternative<Solve>(steps->step().deed)) return false;
-    const auto* drop = std::get_if<Drop>(&steps->step().deed);
-    return !drop || play_.state().holds(drop->item);
+    if (!steps || !steps->asksPlayer()) return false;
+    const auto thing = steps->thing();
+    return !thing || play_.state().holds(*thing);
 }
 
 bool Hinter::somethingToDoHere() const { return play_.overlay.isOpen() && next().kind == Hint::step; }
@@ -47,7 +48,7 @@ void Hinter::ask() {
     if (play_.objectives.listOpen())
         return glow("FreeZoomHintpath_mc", play_.scene()["taskcompl12.taskclosebtn"].boxOnCanvas().center());
     const Hint hint = next();
-    const bool drag = hint.kind == Hint::step && std::holds_alternative<Drop>(steps()->step().deed);
+    const bool drag = hint.kind == Hint::step && steps()->thing();
     if (drag || hint.kind == Hint::item)
         sell(hint, 1);
     else if (hint.kind == Hint::closeUp)
@@ -62,7 +63,7 @@ int Hinter::paidId(const Hint& hint) const {
     if (hint.kind == Hint::closeUp) return play_.table().hintIds[size_t(hint.number)];
     if (hint.kind == Hint::text) return hint.paidId;
     if (hint.kind == Hint::item) return 100 + hint.number;
-    return 100 + std::get<Drop>(steps()->step().deed).item.id;
+    return 100 + steps()->thing()->id;
 }
 
 void Hinter::sell(const Hint& hint, int kind) {
@@ -77,16 +78,14 @@ void Hinter::sell(const Hint& hint, int kind) {
 }
 
 void Hinter::askForAll() {
-    if (!play_.inOpenRoom() || play_.guide.guiding()) return;
+    if (!play_.inOpenRoom() || play_.guide.guiding() || play_.objectives.listOpen()) return;
     clear();
     const auto showAll = [this] {
         if (!play_.inOpenRoom()) return;
         play_.sounds.play("Mglowsnd1");
         Clip& pointer = play_.scene()["BGHintpath_mc"];
-        for (const Clip* spot : play_.roomPicture.openSpots()) {
-            const QPointF at = spot->boxOnCanvas().center();
+        for (const QPointF at : play_.roomPicture.marks())
             pointer.add(play_.host().getClass("MHintani_mc1")).set({.x = at.x(), .y = at.y()});
-        }
         pointer.show();
     };
     const int level = play_.table().number;
@@ -142,8 +141,8 @@ void Hinter::show(const Hint& hint) {
 
 void Hinter::showStep() {
     const StepPlayer& steps = *this->steps();
-    if (const auto* drop = std::get_if<Drop>(&steps.step().deed))
-        showThing(drop->item, steps.spot());
+    if (const auto thing = steps.thing())
+        showThing(*thing, steps.spot());
     else
         glow("FreeZoomHintpath_mc", steps.spot());
 }

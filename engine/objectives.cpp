@@ -67,7 +67,8 @@ void Objectives::showCard(size_t objective, bool ticked) {
     play_.display.hush();
     play_.sounds.play("taskopen");
     Clip& card = play_.scene()["taskcompl"];
-    card["txt"].setTextKey(text(objective));
+    const Name& own = play_.table().objectives[objective].card;
+    card["txt"].setTextKey(own.isEmpty() ? text(objective) : own);
     if (card["mpan"].children().empty()) card["mpan"].add(play_.host().getClass("taskpan"));
     card["mpan.taskpan.a1"].show(ticked);
     card["mpan.taskpan.txt"].show(ticked);
@@ -114,7 +115,8 @@ void Objectives::showList() {
         box.show(i < all.size());
         if (i >= all.size()) continue;
         line.setTextKey(text(i));
-        box.goTo(play_.state()[all[i].state] >= 2 ? 2 : 1);
+        const Condition ticked = all[i].ticked.value_or(all[i].state >= 2);
+        box.goTo(ticked.isTrue(play_.state()) ? 2 : 1);
     }
     list["taskclosebtn"].on(Touch::press, "close", [this] { closeList(); });
     list.show();

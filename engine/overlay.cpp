@@ -82,11 +82,15 @@ void Overlay::close() {
         return play_.goOn();
     }
     fullyOpen_ = false;
+    play_.sounds.stopLevel();
     clip()["but"].hide();
-    picture().tween(atSpot(), growing, [this, lock = play_.lockInput()]() mutable {
-        lock.reset();
-        shut();
-        play_.goOn();
+    if (Clip* pressed = clip().findWithin("closefun")) pressed->set({.alpha = 0.6});
+    picture().after(play_.table().closeDelay, [this, lock = play_.lockInput()]() mutable {
+        picture().tween(atSpot(), growing, [this, lock = std::move(lock)]() mutable {
+            lock.reset();
+            shut();
+            play_.goOn();
+        });
     });
 }
 
@@ -106,8 +110,14 @@ void Overlay::shut() {
 
 StepPlayer* Overlay::steps() const { return players_.empty() ? nullptr : players_.front().get(); }
 
-StepPlayer* Overlay::whoWants(Item item, const QRectF& marker) const {
+StepPlayer* Overlay::whoWants(Item item, QPointF at) const {
     for (const auto& player : players_)
-        if (player->wants(item, marker)) return player.get();
+        if (player->wants(item, at)) return player.get();
     return nullptr;
+}
+
+bool Overlay::wake() const {
+    const auto players = players_;  // what one of them does may close the view
+    return fullyOpen_ &&
+           std::any_of(players.begin(), players.end(), [](const auto& player) { return player->wake(); });
 }

@@ -22,7 +22,8 @@ public:
     static QRectF window() { return {140, 108, 920, 576}; }  ///< where its picture is seen, on the canvas
 
     StepPlayer* steps() const;  ///< those that hints speak of; none in a view without any
-    StepPlayer* whoWants(Item item, const QRectF& marker) const;
+    StepPlayer* whoWants(Item item, QPointF at) const;
+    bool wake() const;  ///< as StepPlayer::wake
 
 private:
     Clip& picture() const;  ///< what grows and shrinks

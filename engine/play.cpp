@@ -77,7 +77,7 @@ const PuzzleScreen* Play::puzzleScreen() const { return placeNamed(table_.puzzle
 void Play::enterRoom(const Room& room) {
     state_.setPlace(room.scene);
     display.showRoom();
-    sounds.playMusic(room.music);
+    sounds.enter(room.music, room.ambience, room.speech);
     tidy();
     roomPicture.enter();
     goOn();
@@ -86,6 +86,7 @@ void Play::enterRoom(const Room& room) {
 void Play::enterFilm(const CutScene& film) {
     state_.setPlace(film.scene);
     display.showFilm();
+    sounds.enter(film.music, film.ambience, film.speech);
     film_ = std::make_shared<StepPlayer>(*this, film.film);
     film_->whenFinished([this, next = film.next] { after(1, [this, next] { goTo(next); }); });
     scene_[film.film.clip]["skipbtn"].on(Touch::press, "skip", [this] {
@@ -113,21 +114,18 @@ void Play::enterPuzzle(const PuzzleScreen& screen) {
                                            leave();
                                        });
     solver_->deal();
-    const auto on = [this](Clip& button, Action action) {
-        button.on(Touch::press, "puzzle", [this, action = std::move(action)] {
-            sounds.play("Marrowsnd");
+    const auto on = [this](Clip& button, const Action& action, const Name& sound = "Marrowsnd") {
+        button.on(Touch::press, "puzzle", [this, action, sound] {
+            sounds.play(sound);
             hinter.clear();
             action();
         });
     };
-    const int level = table_.number;
     Clip& tools = display.toolbar();
     on(tools["resetbtn"], [this] { solver_->deal(); });
     on(tools["skipbtn"], [this, &screen] { solver_->askForSkip(screen.skip); });
     on(tools["identy"], [this, &screen] { hinter.showText(screen.instructions); });
-    on(scene_["butt"], leave);
-    tools["skipbtn.txt"].show(!host_.isSkipPaid(QString::number(level) + QString::number(screen.skip)));
-    tools["hint_btn.txt"].show(!host_.isHintPaid(QString::number(level) + QString::number(screen.paidId)));
+    on(scene_["butt"], leave, "Mclosebtn");
 }
 
 // ---------------------------------------------------------------- what follows
@@ -138,6 +136,13 @@ void Play::tidy() {
     for (const Follows& follows : table_.follows)
         if (follows.when.isTrue(state_) && state_[follows.variable] < follows.value)
             state_.set(follows.variable, follows.value);
+    if (table_.achievement.isTrue(state_)) host_.achievementrewards1();
+}
+
+bool Play::goOnwards() {
+    for (const auto& [when, scene] : table_.onwards)
+        if (when.isTrue(state_)) return goTo(scene), true;
+    return false;
 }
 
 void Play::goOn() {
@@ -147,7 +152,8 @@ void Play::goOn() {
     bag.takeBack();
     bag.show();
     display.showProgress();
-    if (stories.begin() || objectives.proceed()) return;
+    if (overlay.wake() || roomPicture.wake()) return;
+    if (stories.begin() || goOnwards() || objectives.proceed()) return;
     guide.proceed();
 }
 

@@ -34,7 +34,8 @@ public:
     bool inOpenRoom() const { return room() && !overlay.isOpen(); }
 
     /// Something has come to rest. Things that have done their work leave, the room shows how it is now, and
-    /// what is due begins: first a conversation, then an objective, then the guide.
+    /// what is due begins: first what a picture waited for, then a conversation, a film, an objective, and
+    /// the guide.
     void goOn();
     void score();  ///< a step of the progress meter
 
@@ -56,6 +57,7 @@ private:
     void enterPuzzle(const PuzzleScreen& screen);
     void tick();
     void tidy();
+    bool goOnwards();
 
     LevelHost& host_;
     const Case& table_;

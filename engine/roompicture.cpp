@@ -56,23 +56,37 @@ const Spot* RoomPicture::spot(int closeUp) const {
     return nullptr;
 }
 
-std::vector<Clip*> RoomPicture::openSpots() const {
-    std::vector<Clip*> open;
+bool RoomPicture::isOpen(const Name& way) const {
+    for (const auto& [scene, open] : play_.room()->ways)
+        if (scene.text() == way.text()) return open.isTrue(state());
+    return false;
+}
+
+std::vector<QPointF> RoomPicture::marks() const {
+    std::vector<QPointF> marks;
+    const auto mark = [&](const Name& clip) { marks.push_back(play_.scene()[clip].boxOnCanvas().center()); };
     for (const Spot& spot : play_.room()->spots)
-        if (isOpen(spot)) open.push_back(&play_.scene()[hotspot(spot.closeUp)]);
-    for (const auto& [scene, when] : play_.room()->ways)
-        if (when.isTrue(state())) open.push_back(&play_.scene()[scene]);
-    return open;
+        if (spot.marked ? spot.marked->isTrue(state()) : isOpen(spot)) mark(hotspot(spot.closeUp));
+    for (const auto& [scene, open] : play_.room()->ways)
+        if (open.isTrue(state())) mark(scene);
+    for (const auto& player : players_)
+        if (player->asksPlayer()) marks.push_back(player->spot());
+    return marks;
 }
 
 StepPlayer* RoomPicture::steps() const {
     for (const auto& player : players_)
-        if (!player->finished()) return player.get();
+        if (player->asksPlayer()) return player.get();
     return nullptr;
 }
 
-StepPlayer* RoomPicture::whoWants(Item item, const QRectF& marker) const {
+StepPlayer* RoomPicture::whoWants(Item item, QPointF at) const {
     for (const auto& player : players_)
-        if (player->wants(item, marker)) return player.get();
+        if (player->wants(item, at)) return player.get();
     return nullptr;
+}
+
+bool RoomPicture::wake() const {
+    const auto players = players_;  // what one of them does may change the room
+    return std::any_of(players.begin(), players.end(), [](const auto& player) { return player->wake(); });
 }

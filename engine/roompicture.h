@@ -15,10 +15,12 @@ public:
     const Spot* spot(int closeUp) const;  ///< of any room
     const Room* roomOf(int closeUp) const;
     bool isOpen(const Spot& spot) const { return !spot.done.isTrue(state()); }
-    std::vector<Clip*> openSpots() const;  ///< all that can be touched now
+    bool isOpen(const Name& way) const;
+    std::vector<QPointF> marks() const;  ///< on the canvas: all that there is to do here
 
-    StepPlayer* steps() const;  ///< of the first picture in the room that isn't finished
-    StepPlayer* whoWants(Item item, const QRectF& marker) const;
+    StepPlayer* steps() const;  ///< of the first picture in the room that asks for the player
+    StepPlayer* whoWants(Item item, QPointF at) const;
+    bool wake() const;  ///< as StepPlayer::wake
 
 private:
     const State& state() const;

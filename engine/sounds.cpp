@@ -42,22 +42,35 @@ void Sounds::endLine() {
     if (const Action ended = std::exchange(afterLine_, {})) ended();
 }
 
-void Sounds::playMusic(const Name& name) {
-    music_.stop();
-    musicName_ = name;
-    if (name.isEmpty() || !play_.host().bgsoundon()) return;
-    music_ = play_.host().mixer().play(file(name), Repeat::endless);
+void Sounds::loop(Channel& channel, const Name& name) {
+    channel.stop();
+    if (!name.isEmpty() && play_.host().bgsoundon())
+        channel = play_.host().mixer().play(file(name), Repeat::endless);
+}
+
+void Sounds::enter(const Name& music, const Name& ambience, const Hush& speech) {
+    ambienceName_ = ambience;
+    speech_ = speech;
+    loop(ambience_, ambience);
+    if (!music.isEmpty()) loop(music_, musicName_ = music);
+    balance();
+}
+
+void Sounds::playMusic() {
+    loop(music_, musicName_);
+    loop(ambience_, ambienceName_);
     balance();
 }
 
 void Sounds::balance() {
-    const bool speaking = line_.playing();
-    music_.setVolume(speaking ? 0.1 : play_.inOpenRoom() ? 1 : 0.5);
-    level_.setVolume(speaking && !play_.room() ? 0.3 : 1);
+    const Volumes& volumes = play_.table().volumes;
+    loudness_ = play_.inOpenRoom() ? volumes.room.value_or(loudness_) : volumes.elsewhere;
+    const Hush hush = line_.playing() ? speech_ : Hush{1, 1, 1};
+    music_.setVolume(std::min(loudness_, hush.music));
+    ambience_.setVolume(std::min(volumes.ambience, hush.ambience));
+    level_.setVolume(hush.sounds);
 }
 
 void Sounds::stopAll() {
-    music_.stop();
-    level_.stop();
-    line_.stop();
+    for (Channel* channel : {&music_, &ambience_, &level_, &line_}) channel->stop();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/case.h"
 #include "platform/mixer.h"
 #include "platform/name.h"
 
@@ -19,16 +20,21 @@ public:
     void stopLine();  ///< what waited for its end is forgotten
     void endLine();   ///< the application has stopped all sounds: what waited for the line goes on
 
-    void playMusic(const Name& name);
-    void playMusic() { playMusic(musicName_); }  ///< the same again, if the player wants any
-    void balance();                              ///< volumes, after a view has opened or closed
+    /// The loops of a place, and what they do there while somebody speaks. Without music of its own, that of
+    /// the place before goes on.
+    void enter(const Name& music, const Name& ambience, const Hush& speech);
+    void playMusic();  ///< from the beginning, if the player wants any
+    void balance();    ///< volumes, after a view has opened or closed
     void stopAll();
 
 private:
     QString file(const Name& name, const QString& ending) const;
+    void loop(Channel& channel, const Name& name);
 
     Play& play_;
-    Channel music_, level_, line_;
-    Name musicName_ = "";
+    Channel music_, ambience_, level_, line_;
+    Name musicName_ = "", ambienceName_ = "";
+    Hush speech_;
+    double loudness_ = 1;  ///< of the music when nobody speaks
     Action afterLine_;
 };

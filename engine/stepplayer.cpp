@@ -7,6 +7,9 @@
 
 static constexpr int pressed = 100;  ///< milliseconds that a button stays down
 
+StepPlayer::StepPlayer(Play& play, const StepClip& table, QString around)
+    : play_(play), table_(table), around_(std::move(around)), steps_(table, play.state()) {}
+
 QString StepPlayer::pathOf(const Name& part) const {
     QStringList path{around_, table_.clip, part};
     path.removeAll({});
@@ -18,45 +21,13 @@ Clip& StepPlayer::part(const Name& name) const {
     return play_.scene()[pathOf("")][name.isEmpty() ? table_.clip : name];  // reports who asked
 }
 
-// ---------------------------------------------------------------- what is done
-
-/// Steps with a variable of their own, and those that never end, are not in the clip's own count.
-bool StepPlayer::counts(size_t step) const {
-    const Step& row = table_.steps[step];
-    if (row.own || std::holds_alternative<Rest>(row.deed) || std::holds_alternative<Leave>(row.deed))
-        return false;
-    if (const auto* tap = std::get_if<Tap>(&row.deed)) return !tap->again;
-    if (const auto* take = std::get_if<Take>(&row.deed)) return !take->objects.front().taken;
-    return true;
-}
-
-bool StepPlayer::isDone(size_t step) const {
-    const Step& row = table_.steps[step];
-    if (row.own) return play_.state()[*row.own] >= 1;
-    if (const auto* take = std::get_if<Take>(&row.deed); take && take->objects.front().taken)
-        return std::all_of(take->objects.begin(), take->objects.end(),
-                           [&](const Take::Object& object) { return play_.state()[*object.taken] >= 1; });
-    if (!counts(step)) return false;
-    int upToHere = 0;
-    for (size_t i = 0; i <= step; ++i) upToHere += counts(i);
-    return play_.state()[table_.counts] >= upToHere;
-}
-
-size_t StepPlayer::firstOpen() const {
-    size_t step = 0;
-    while (step + 1 < table_.steps.size() && isDone(step)) ++step;
-    return step;
-}
-
 bool StepPlayer::finished() const {
     const auto* tap = std::get_if<Tap>(&step().deed);
-    return std::holds_alternative<Rest>(step().deed) || (tap && tap->again) || isDone(at_);
+    return std::holds_alternative<Rest>(step().deed) || (tap && tap->again) || steps_.isDone(at_);
 }
 
 void StepPlayer::skip() {
-    int all = 0;
-    for (size_t i = 0; i < table_.steps.size(); ++i) all += counts(i);
-    play_.state().set(table_.counts, all);
+    steps_.countAll();
     if (const Action next = std::exchange(whenFinished_, {})) next();
 }
 
@@ -68,14 +39,16 @@ void StepPlayer::settle() {
     moving_ = false;
     lock_.reset();
     solver_.reset();
-    at_ = firstOpen();
+    at_ = steps_.firstOpen();
     clip().stop();
     if (!step().label.isEmpty()) clip().goTo(step().label);
     showThings();
+    showSpark();
     showSolved();
     runLoops();
-    if (!isDone(at_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
-    if (step().arrival.message) play_.display.say(step().arrival.message);
+    if (!steps_.isDone(at_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
+    if (const Answer& said = step().arrival; said.message && said.when.isTrue(play_.state()))
+        play_.display.say(said.message);
     if (!finished()) return;
     if (const Action next = std::exchange(whenFinished_, {})) next();
 }
@@ -83,29 +56,38 @@ void StepPlayer::settle() {
 void StepPlayer::listen() {
     for (const Step& row : table_.steps)
         if (!row.label.isEmpty()) clip().onFrame(row.label, [self = shared_from_this()] { self->arrived(); });
-    for (const auto& [label, sound] : table_.cues)
-        clip().onFrame(label, [self = shared_from_this(), sound = sound] {
-            if (self->moving_) self->play_.sounds.playLevel(sound);
+    for (const Cue& cue : table_.cues)
+        clip().onFrame(cue.at, [self = shared_from_this(), &cue] {
+            if (!self->moving_) return;
+            self->play_.sounds.playLevel(cue.sound);
+            if (cue.message) self->play_.display.say(cue.message);
         });
 }
 
-void StepPlayer::count() {
-    if (const auto own = step().own)
-        play_.state().set(*own, 1);
-    else if (counts(at_))
-        play_.state().add(table_.counts);
+bool StepPlayer::wake() {
+    const auto* wait = std::get_if<Wait>(&step().deed);
+    if (!wait || moving_ || steps_.isDone(at_) || !wait->until.isTrue(play_.state())) return false;
+    done(wait->sound);
+    return true;
 }
 
-void StepPlayer::done(const Name& sound, const Name& from) {
+void StepPlayer::count(const std::optional<Variable>& own) {
+    if (own)
+        play_.state().set(*own, 1);
+    else
+        steps_.count(at_);
+}
+
+void StepPlayer::done(const Name& sound, const Name& from, const std::optional<Variable>& own) {
     const auto alive = shared_from_this();
     play_.hinter.clear();
     play_.sounds.playLevel(sound);
-    count();
+    count(own);
     moveOn(from.isEmpty() ? step().label : from);
 }
 
 void StepPlayer::moveOn(const Name& from) {
-    const Step& next = table_.steps[firstOpen()];
+    const Step& next = table_.steps[steps_.firstOpen()];
     const bool again = !from.isEmpty() && from.text() != step().label.text();
     if (next.label.text() == step().label.text() && !again) {
         settle();
@@ -113,6 +95,7 @@ void StepPlayer::moveOn(const Name& from) {
         return;
     }
     moving_ = true;
+    if (spark_) std::exchange(spark_, {})->remove();
     if (!whenFinished_) lock_ = play_.lockInput();  // a film can be skipped at any time
     clip().playFrom(from);
 }
@@ -120,28 +103,40 @@ void StepPlayer::moveOn(const Name& from) {
 void StepPlayer::arrived() {
     if (!moving_) return;
     const auto alive = shared_from_this();
-    if (std::holds_alternative<PlayOn>(step().deed)) count();
+    if (std::holds_alternative<PlayOn>(step().deed)) steps_.count(at_);
     settle();
     play_.goOn();
 }
 
 // ---------------------------------------------------------------- what is seen
 
-/// What was taken is gone, and what is wanted is marked.
+/// What was taken is gone, and what was brought lies there.
 void StepPlayer::showThings() {
-    for (size_t i = 0; i < table_.steps.size(); ++i)
+    const State& state = play_.state();
+    const auto show = [this](const Name& thing, bool there) {
+        if (Clip* clip = thing.isEmpty() ? nullptr : this->clip().find(thing)) clip->show(there);
+    };
+    for (size_t i = 0; i < table_.steps.size(); ++i) {
         if (const auto* take = std::get_if<Take>(&table_.steps[i].deed))
             for (const Take::Object& object : take->objects)
-                if (Clip* thing = clip().find(object.clip))
-                    thing->show(!(object.taken ? play_.state()[*object.taken] >= 1 : isDone(i)));
-    if (Clip* spark = clip().find("spark")) {
-        spark->clear();
-        if (std::holds_alternative<Drop>(step().deed)) spark->add(play_.host().getClass("hitspark"));
+                show(object.clip, !(object.taken ? state[*object.taken] >= 1 : steps_.isDone(i)));
+        if (const auto* collect = std::get_if<Collect>(&table_.steps[i].deed))
+            for (const Collect::Thing& thing : collect->things) show(thing.lies, state[thing.given] >= 1);
     }
     for (const Step& row : table_.steps)  // help for a puzzle comes with the puzzle
         if (const auto* solve = std::get_if<Solve>(&row.deed); solve && solve->bar)
             for (const Name& help : {solve->bar->clip, solve->bar->slide})
                 if (Clip* early = help.isEmpty() ? nullptr : play_.overlay.clip().find(help)) early->hide();
+}
+
+/// It sparkles where a tap or a thing brings the picture on: just where a hint would point.
+void StepPlayer::showSpark() {
+    if (spark_) std::exchange(spark_, {})->remove();
+    const auto* tap = std::get_if<Tap>(&step().deed);
+    if (steps_.isDone(at_) || (wanted().empty() && (!tap || tap->again))) return;
+    const QPointF at = clip().placeOnCanvas().inverted().map(spot());
+    spark_ = play_.host().getClass("hitspark");
+    clip().add(spark_).set({.x = at.x(), .y = at.y()});
 }
 
 /// A puzzle that was solved at this very label is still in sight.
@@ -184,15 +179,22 @@ static QPointF touchable(Clip& clip) {
     return middle;
 }
 
+bool StepPlayer::asksPlayer() const {
+    const Deed& deed = step().deed;
+    return !finished() && (std::holds_alternative<Tap>(deed) || std::holds_alternative<Take>(deed) ||
+                           std::holds_alternative<Page>(deed) || !wanted().empty());
+}
+
 QPointF StepPlayer::spot() const {
     if (const auto* take = std::get_if<Take>(&step().deed)) {
         for (const Take::Object& object : take->objects)
             if (part(object.clip).shown()) return touchable(part(object.clip));
     }
-    if (const auto* tap = std::get_if<Tap>(&step().deed)) return touchable(part(tap->on));
+    if (const auto* tap = std::get_if<Tap>(&step().deed); tap && !tap->on.isEmpty())
+        return touchable(part(tap->on));
     if (const auto* page = std::get_if<Page>(&step().deed)) return touchable(part(page->button));
-    if (const Clip* spark = clip().find("spark")) return spark->placeOnCanvas().map(QPointF());
-    return touchable(clip());
+    const Clip* marked = clip().find("spark");  // the art may say where
+    return marked ? marked->placeOnCanvas().map(QPointF()) : touchable(clip());
 }
 
 // ---------------------------------------------------------------- what the player does
@@ -210,6 +212,7 @@ void StepPlayer::arm(const Tap& tap) {
         Clip& pushed = self->part(tap.on);
         pushed.off(Touch::press, "step");
         if (self->at_ != at || self->moving_) return;
+        if (self->play_.table().tapsScore && !tap.again) self->play_.score();
         if (tap.on.isEmpty()) return self->done(tap.sound, tap.from);
         pushed.goTo(2);
         pushed.after(pressed,
@@ -224,50 +227,84 @@ Clip& StepPlayer::locked(const Name& on) const {
     return marked ? *marked : clip();
 }
 
-void StepPlayer::answer(const Answer& answer, const Name& on) {
-    if (!answer.rattle.isEmpty()) {
-        part("objtext1").clear();
-        part("objtext1").add(play_.host().getClass("lockani")).hide();
-    }
-    locked(on).on(Touch::press, "answer", [self = shared_from_this(), answer, at = at_] {
+void StepPlayer::answer(const Answers& answers, const Name& on) {
+    locked(on).on(Touch::press, "answer", [self = shared_from_this(), &answers, at = at_] {
         if (self->at_ != at || self->moving_) return;
-        if (answer.message) self->play_.display.say(answer.message);
-        if (answer.rattle.isEmpty()) return;
-        self->play_.sounds.playLevel(answer.rattle);
-        const auto shake = [self](bool shaking) {  // the picture's own lock gives way to the one that shakes
-            self->part("objtext1").children().back()->show(shaking);
-            if (Clip* still = self->clip().find("padlock")) still->show(!shaking);
-        };
-        shake(true);
-        self->part("objtext1").after(500, [shake] { shake(false); });
+        const auto holds = [&](const Answer& row) { return row.when.isTrue(self->play_.state()); };
+        const auto answer = std::find_if(answers.begin(), answers.end(), holds);
+        if (answer == answers.end()) return;
+        if (answer->message) self->play_.display.say(answer->message);
+        if (!answer->rattle.isEmpty()) self->rattle(answer->rattle);
     });
 }
 
-void StepPlayer::arm(const Drop& drop) { answer(drop.otherwise, drop.on); }
-
-bool StepPlayer::wants(Item item, const QRectF& marker) const {
-    const auto* drop = std::get_if<Drop>(&step().deed);
-    return drop && !moving_ && drop->item == item && part(drop->on).boxOnCanvas().intersects(marker);
+/// The picture's own lock gives way to one that shakes.
+void StepPlayer::rattle(const Name& sound) {
+    play_.sounds.playLevel(sound);
+    const auto shake = [self = shared_from_this()](bool shaking) {
+        self->part("objtext1").clear();
+        if (shaking) self->part("objtext1").add(self->play_.host().getClass("lockani"));
+        if (Clip* still = self->clip().find("padlock")) still->show(!shaking);
+    };
+    shake(true);
+    part("objtext1").after(500, [shake] { shake(false); });
 }
 
-void StepPlayer::use() {
-    const auto& drop = std::get<Drop>(step().deed);
-    if (drop.comesBack)
-        play_.bag.lend(drop.item);
-    else
-        play_.state().drop(drop.item);
-    play_.score();
-    done(drop.sound);
+void StepPlayer::arm(const Wait& wait) { answer(wait.otherwise, ""); }
+
+// ---------------------------------------------------------------- things from the bag
+
+void StepPlayer::arm(const Drop& drop) { answer(drop.otherwise, drop.on); }
+
+void StepPlayer::arm(const Collect& collect) {
+    for (const Collect::Thing& thing : collect.things)
+        if (!thing.drop.otherwise.empty()) answer(thing.drop.otherwise, thing.drop.on);
+}
+
+std::vector<StepPlayer::Wanted> StepPlayer::wanted() const {
+    std::vector<Wanted> wanted;
+    const auto add = [&](const Wanted& one) {
+        if (one.drop.ready.isTrue(play_.state())) wanted.push_back(one);
+    };
+    if (const auto* drop = std::get_if<Drop>(&step().deed)) add({*drop});
+    if (const auto* collect = std::get_if<Collect>(&step().deed))
+        for (const auto& [drop, given, lies] : collect->things)
+            if (!play_.state()[given]) add({drop, given});
+    return wanted;
+}
+
+std::optional<Item> StepPlayer::thing() const {
+    const std::vector<Wanted> wanted = this->wanted();
+    for (const Wanted& one : wanted)
+        if (play_.state().holds(one.drop.item)) return one.drop.item;
+    return wanted.empty() ? std::nullopt : std::optional(wanted.front().drop.item);
+}
+
+bool StepPlayer::wants(Item item, QPointF at) const {
+    const std::vector<Wanted> wanted = this->wanted();
+    return !moving_ && std::any_of(wanted.begin(), wanted.end(), [&](const Wanted& one) {
+        return one.drop.item == item &&
+               part(one.drop.on).boxOnCanvas().intersects(Bag::reach(at, one.drop.anyCorner));
+    });
+}
+
+void StepPlayer::use(Item item) {
+    for (const auto& [drop, given] : wanted()) {
+        if (drop.item != item) continue;
+        if (drop.comesBack)
+            play_.bag.lend(item);
+        else
+            play_.state().drop(item);
+        if (drop.scores) play_.score();
+        return done(drop.sound, "", given);
+    }
 }
 
 void StepPlayer::arm(const Take& take) {
     for (const Take::Object& object : take.objects)
         part(object.clip).on(Touch::press, "take", [self = shared_from_this(), &object] {
             self->play_.bag.pickUp(self->part(object.clip), object.item, [self, &object] {
-                if (object.taken)
-                    self->play_.state().set(*object.taken, 1);
-                else
-                    self->count();
+                self->count(object.taken);
                 self->moveOn(self->step().label);
             });
         });
@@ -304,5 +341,15 @@ void StepPlayer::arm(const Leave&) {
     play_.after(1, [this_ = &play_] {
         this_->overlay.shut();
         this_->goOn();
+    });
+}
+
+void StepPlayer::arm(const Open& open) {
+    play_.after(1, [mine = weak_from_this(), &open] {
+        const auto self = mine.lock();
+        if (!self) return;  // the view around it was left
+        self->steps_.count(self->at_);
+        self->settle();
+        self->play_.overlay.open(open.view);
     });
 }

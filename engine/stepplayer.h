@@ -1,49 +1,58 @@
 #pragma once
 #include "engine/solver.h"
-#include "engine/state.h"
+#include "engine/stepcount.h"
 
 /// Brings one picture on: it settles on the first step that isn't done, waits there for the player, counts
 /// what was done, and plays on to the next.
 class StepPlayer : public std::enable_shared_from_this<StepPlayer> {
 public:
     /// `around` is the path of the clip that the picture is named from; empty for the scene.
-    StepPlayer(Play& play, const StepClip& table, QString around = {})
-        : play_(play), table_(table), around_(std::move(around)) {}
+    StepPlayer(Play& play, const StepClip& table, QString around = {});
 
     void settle();
+    bool wake();  ///< something has happened elsewhere; true: it had waited for that, and plays on
     const Step& step() const { return table_.steps[at_]; }  ///< what waits to be done
     bool finished() const;                                  ///< nothing does
     void whenFinished(Action action) { whenFinished_ = std::move(action); }
     void skip();  ///< as if all had been done
 
-    bool wants(Item item,
-               const QRectF& marker) const;  ///< it was let go over the right spot at the right step
-    void use();                              ///< the thing that it wants
+    bool wants(Item item, QPointF at) const;  ///< it was let go over the right spot at the right step
+    void use(Item item);                      ///< one that it wants
 
-    QPointF spot() const;  ///< on the canvas: where a hint's hand points
+    // For hints
+    bool asksPlayer() const;            ///< a finger or a thing brings it on
+    std::optional<Item> thing() const;  ///< that it wants; of several one that the player has
+    QPointF spot() const;               ///< on the canvas: where the hand points
     Solver* solver() const { return solver_.get(); }
 
 private:
-    bool counts(size_t step) const;
-    bool isDone(size_t step) const;
-    size_t firstOpen() const;
+    struct Wanted {
+        const Drop& drop;
+        std::optional<Variable> given = {};
+    };
+    std::vector<Wanted> wanted() const;
 
     void listen();
     void arm(const Rest&) {}
     void arm(const PlayOn& playOn);
+    void arm(const Wait& wait);
     void arm(const Tap& tap);
     void arm(const Drop& drop);
+    void arm(const Collect& collect);
     void arm(const Take& take);
     void arm(const Solve& solve);
     void arm(const Page& page);
     void arm(const Leave&);
-    void answer(const Answer& answer, const Name& on);
+    void arm(const Open& open);
+    void answer(const Answers& answers, const Name& on);
+    void rattle(const Name& sound);
 
-    void count();
-    void done(const Name& sound, const Name& from = "");
+    void count(const std::optional<Variable>& own);  ///< or else the step
+    void done(const Name& sound, const Name& from = "", const std::optional<Variable>& own = {});
     void moveOn(const Name& from);
     void arrived();
     void showThings();
+    void showSpark();
     void showSolved();
     void runLoops();
 
@@ -55,10 +64,12 @@ private:
     Play& play_;
     const StepClip& table_;
     QString around_;
+    StepCount steps_;
     size_t at_ = 0;
     bool listening_ = false;
     bool moving_ = false;
     InputLock lock_;
     std::shared_ptr<Solver> solver_;
+    ClipPointer spark_;
     Action whenFinished_;
 };

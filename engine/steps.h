@@ -9,9 +9,16 @@
 struct Answer {
     int message = 0;   ///< the text `message.<n>` on the strip
     Name rattle = "";  ///< or a shaken lock, with this sound
+    Condition when = {};
 };
-inline Answer says(int message) { return {message}; }
-inline Answer rattles(Name sound) { return {0, std::move(sound)}; }
+inline Answer says(int message, Condition when = {}) { return {message, "", std::move(when)}; }
+inline Answer rattles(Name sound, Condition when = {}) { return {0, std::move(sound), std::move(when)}; }
+
+/// The first that holds is given. Most spots have only one: `.otherwise = says(3)`.
+struct Answers : std::vector<Answer> {
+    using vector::vector;
+    Answers(Answer only) : vector{std::move(only)} {}
+};
 
 // ---- What the player does at a step. Sounds are keys of the case's own sounds; a clip is named from the
 // step clip on.
@@ -22,6 +29,13 @@ struct Rest {};
 /// It plays on by itself, and counts when it has arrived.
 struct PlayOn {
     Name sound = "";
+};
+
+/// Nothing, until something has happened elsewhere: then it plays on by itself.
+struct Wait {
+    Condition until;
+    Name sound = "";
+    Answers otherwise;  ///< to a finger until then
 };
 
 /// A tap on the clip, or on a part of it.
@@ -35,10 +49,23 @@ struct Tap {
 /// A thing dropped on the clip, or on a part of it.
 struct Drop {
     Item item{0};
-    Answer otherwise;  ///< to a finger without the thing
+    Answers otherwise;  ///< to a finger without the thing
     Name on = "";
     Name sound = "";
     bool comesBack = false;  ///< it is in the bag again when the picture has played on
+    Condition ready = {};    ///< before, the spot takes nothing
+    bool anyCorner = false;  ///< of the thing may touch the spot, not only its middle
+    bool scores = true;
+};
+
+/// Several things dropped there, in any order. Each has a variable of its own.
+struct Collect {
+    struct Thing {
+        Drop drop;
+        Variable given;
+        Name lies = "";  ///< the part that shows it there afterwards
+    };
+    std::vector<Thing> things;
 };
 
 /// Things to take, in any order. With several, each has a variable of its own.
@@ -57,7 +84,7 @@ struct Solve {
     Name board = "";  ///< the clip it stands on, if not the step clip itself
     Name sound = "";  ///< when it is solved
     Condition ready;  ///< until then a shade lies over it, and the spot only answers
-    Answer otherwise;
+    Answers otherwise;
 
     /// The three buttons beside it: start over, skip, hint.
     struct Bar {
@@ -87,7 +114,12 @@ struct Page {
 /// The view closes by itself.
 struct Leave {};
 
-using Deed = std::variant<Rest, PlayOn, Tap, Drop, Take, Solve, Page, Leave>;
+/// A view opens by itself, once.
+struct Open {
+    Name view;
+};
+
+using Deed = std::variant<Rest, PlayOn, Wait, Tap, Drop, Collect, Take, Solve, Page, Leave, Open>;
 
 inline PlayOn play(Name sound = "") { return {std::move(sound)}; }
 inline Tap tap(Name sound = "") { return {std::move(sound)}; }
@@ -99,6 +131,13 @@ struct Step {
     Deed deed = Rest{};
     Answer arrival = {};               ///< said whenever the picture comes to rest here
     std::optional<Variable> own = {};  ///< counts this step alone
+};
+
+/// When the picture plays past this label, something is heard, or said.
+struct Cue {
+    Name at;
+    Name sound = "";
+    int message = 0;
 };
 
 /// A small movement that goes round for as long as something waits: smoke, a spark, a drip.
@@ -120,7 +159,7 @@ struct StepClip {
     Name clip;  ///< from the overlay on in close-ups and inner views, from the scene on elsewhere
     Variable counts;
     std::vector<Step> steps;
-    std::vector<std::pair<Name, Name>> cues;  ///< when it plays past this label, this sound begins
+    std::vector<Cue> cues;
     std::vector<Loop> loops;
     Condition there;  ///< the picture around it has this clip only then
 };

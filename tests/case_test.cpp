@@ -1,17 +1,19 @@
 #include <gtest/gtest.h>
 
+#include "platform/module.h"
 #include "tests/casenames.h"
 #include "tests/play/player.h"
 #include "tests/print.h"
 #include "tests/smallcase/case.h"
 #include "tests/testhost.h"
+#include "tests/wanderer.h"
 
 /// The small case, from its instructions on.
 class SmallCase : public testing::Test {
 protected:
     SmallCase() {
-        host.library().add(SOURCE "/ui");
-        host.library().add(SOURCE "/tests/smallcase");
+        host.library().add(interface->folder());
+        host.library().add(module->folder());
         level.getAccess(host, 2);
         level.begin();
     }
@@ -26,6 +28,8 @@ protected:
 
     ~SmallCase() override { EXPECT_EQ(MissingNames::take(), QStringList()); }
 
+    std::unique_ptr<Module> interface = Module::open(Module::packaged("VornelUI"));
+    std::unique_ptr<Module> module = Module::open(Module::packaged("Qm_9"));  ///< its pictures and sounds
     TestHost host;
     CaseLevel level{cake::theCake()};
     Player player{host.clock, host.canvas()};
@@ -36,8 +40,26 @@ TEST_F(SmallCase, NamesNothingThatIsNotThere) { CaseNames(level.table(), host.li
 TEST_F(SmallCase, IsSolvedByFollowingTheHints) try {
     player.follow();
     EXPECT_EQ(level.gameMc().label(), "cong");
+    EXPECT_EQ(host.points, 9 * 10) << "all deeds but lighting the corner";
+    EXPECT_TRUE(host.rewarded);
 } catch (const Refusal& refusal) {
     FAIL() << refusal.reason.toStdString();
+}
+
+/// Whatever the player did, and whenever the game died: the hints lead to the end.
+TEST_F(SmallCase, CanAlwaysBeSolved) {
+    for (quint32 seed = 0; seed < 100; ++seed) try {
+            open(Object());
+            for (int lives = 1 + int(seed % 4); lives > 0 && !host.completed; --lives) {
+                Wanderer(player, host.canvas(), seed * 10 + quint32(lives)).wander(30);
+                host.kill();
+                if (!host.completed) open(host.record(2));
+            }
+            player.follow();
+            host.completed = false;
+        } catch (const Refusal& refusal) {
+            FAIL() << "seed " << seed << ": " << refusal.reason.toStdString();
+        }
 }
 
 TEST_F(SmallCase, TicksAllThatWasReachedWhenThePlayerLeft) {
@@ -53,7 +75,12 @@ TEST_F(SmallCase, TicksAllThatWasReachedWhenThePlayerLeft) {
 }
 
 TEST_F(SmallCase, GoesOnWithATalkThatWasLeftUnread) {
-    open({{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}, {"corner", 2}});
+    open({{"saved", "saved"},
+          {"labelname", "main2"},
+          {"greeted", 1},
+          {"task1", 1},
+          {"lit", 1},
+          {"proven", 1}});
     player.settle();
     EXPECT_TRUE(player.sees("closetextbtn"));
 }
@@ -85,4 +112,27 @@ TEST_F(SmallCase, GivesBackAThingThatIsNeededAgain) try {
     EXPECT_TRUE(player.sees("item:1"));
 } catch (const Refusal& refusal) {
     FAIL() << refusal.reason.toStdString();
+}
+
+/// The crumbs are looked at first; then they and the lamp go to the cupboard, in any order.
+TEST_F(SmallCase, CollectsThingsInAnyOrder) {
+    for (const std::vector<int>& order : {std::vector{1, 3}, {3, 1}}) try {
+            Object record{
+                {"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}, {"corner", 2}};
+            for (const int item : order) record.list("invFrameHint").append(item);
+            open(record);
+            player.tap("item:3");
+            player.settle();
+            player.tap("panell.mc");
+            player.settle();
+            for (const int item : order) {
+                EXPECT_TRUE(player.sees(QString("item:%1").arg(item)));
+                player.dragItem(item, "mc4a");
+                player.settle();
+            }
+            EXPECT_TRUE(player.sees("mc4a.lamp") && player.sees("mc4a.crumbs"));
+            EXPECT_TRUE(player.sees("stxt")) << "the cook sees them";
+        } catch (const Refusal& refusal) {
+            FAIL() << refusal.reason.toStdString();
+        }
 }

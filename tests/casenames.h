@@ -26,6 +26,8 @@ public:
         for (const CutScene& film : table_.cutScenes) {
             scene_->goTo(film.scene);
             look(*scene_, film.film);
+            sound(film.music, {});
+            sound(film.ambience, {});
         }
         for (const PuzzleScreen& screen : table_.puzzleScreens) {
             scene_->goTo(screen.scene);
@@ -42,6 +44,8 @@ public:
         }
         for (const Objective& objective : table_.objectives) {
             text("task." + QString::number(&objective - table_.objectives.data() + 1));
+            if (!objective.card.isEmpty()) text(objective.card);
+            if (objective.ticked) asks(*objective.ticked);
             asks(objective.reached);
             asks(objective.open);
             counted(objective.state);
@@ -51,8 +55,18 @@ public:
             asks(follows.when);
             counted(follows.variable);
         }
-        for (const auto& [when, place] : table_.start) asks(when);
+        for (const LookedAt& row : table_.lookedAt) {
+            (*scene_)["panell"].goTo(row.view);
+            asks(row.when);
+        }
+        for (const auto& places : {table_.start, table_.onwards})
+            for (const auto& [when, place] : places) {
+                scene_->goTo(place);
+                asks(when);
+            }
         asks(table_.objectivesKnown);
+        asks(table_.achievement);
+        if (table_.meterFull) asks(*table_.meterFull);
         for (const QString& variable : asked_ - counted_)
             MissingNames::report(Name(variable), "step that counts " + variable);
     }
@@ -61,9 +75,11 @@ private:
     void look(const Room& room) {
         scene_->goTo(room.scene);
         sound(room.music, {});
+        sound(room.ambience, {});
         for (const StepClip& picture : room.pictures) look(*scene_, picture);
         for (const Spot& spot : room.spots) {
             asks(spot.done);
+            if (spot.marked) asks(*spot.marked);
             (*scene_)[Name("mov" + QString::number(spot.closeUp))];
             for (const auto& [label, when] : spot.shows) {
                 (*scene_)[Name("mc" + QString::number(spot.closeUp))].goTo(label);
@@ -89,9 +105,10 @@ private:
             if (step.own) counted(*step.own);
             std::visit([&](const auto& deed) { look(clip, deed); }, step.deed);
         }
-        for (const auto& [cue, key] : picture.cues) {
-            around[picture.clip].goTo(cue);
-            sound(key);
+        for (const Cue& cue : picture.cues) {
+            around[picture.clip].goTo(cue.at);
+            sound(cue.sound);
+            answer(says(cue.message));
         }
         around[picture.clip].goTo(1);
         for (const Loop& loop : picture.loops) {
@@ -103,7 +120,13 @@ private:
 
     void look(Clip&, const Rest&) {}
     void look(Clip&, const Leave&) {}
+    void look(Clip&, const Open& open) { (*scene_)["panell"].goTo(open.view); }
     void look(Clip&, const PlayOn& deed) { sound(deed.sound); }
+    void look(Clip&, const Wait& wait) {
+        asks(wait.until);
+        answer(wait.otherwise);
+        sound(wait.sound);
+    }
     void look(Clip& clip, const Tap& tap) {
         if (!tap.on.isEmpty()) clip[tap.on];
         if (!tap.from.isEmpty()) clip.goTo(tap.from);
@@ -114,6 +137,14 @@ private:
         answer(drop.otherwise);
         sound(drop.sound);
         item(drop.item);
+        asks(drop.ready);
+    }
+    void look(Clip& clip, const Collect& collect) {
+        for (const Collect::Thing& thing : collect.things) {
+            look(clip, thing.drop);
+            counted(thing.given);
+            if (!thing.lies.isEmpty()) clip[thing.lies];
+        }
     }
     void look(Clip& clip, const Take& take) {
         for (const Take::Object& object : take.objects) {
@@ -152,9 +183,12 @@ private:
         }
     }
 
-    void answer(const Answer& answer) {
-        if (answer.message) text("message." + QString::number(answer.message));
-        sound(answer.rattle);
+    void answer(const Answers& answers) {
+        for (const Answer& answer : answers) {
+            if (answer.message) text("message." + QString::number(answer.message));
+            sound(answer.rattle);
+            asks(answer.when);
+        }
     }
     void hint(int number) { text("hint." + QString::number(number)); }
     void item(Item item) {

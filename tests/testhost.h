@@ -39,6 +39,7 @@ public:
     void deductSkipPuzzleCoins(Granted granted, int, int) override { granted(true); }
     void reduceSkip(Granted granted, int, int) override { granted(true); }
     void EarnPanelFun() override {}
+    void achievementrewards1() override { rewarded = true; }
 
     void shared_object(int, Clip&) override {
         completed = true;
@@ -52,6 +53,7 @@ public:
     QStringList paid;
     int changes = 0;
     bool completed = false;
+    bool rewarded = false;  ///< for an achievement
     int points = 0;  ///< of the progress meter, at the end
 
 private:
