@@ -2,10 +2,10 @@
 
 #include <cmath>
 
+#include "engine/glow.h"
 #include "engine/play.h"
 
 static constexpr int slots = 34;
-static constexpr QRgb chosen = 0xf2ca7f;
 static constexpr double spacing = 78, windowHeight = 580;
 
 // The strip lies along x and stands turned by a quarter, so that it runs down the screen.
@@ -84,7 +84,7 @@ void Bag::press(int slot, const Finger& finger) {
     play_.hinter.clear();
     const Item item{shown_[size_t(slot)]};
     showName(slot, item);
-    cell(slot)["Btninv"].glow(chosen);
+    cell(slot)["Btninv"].glow(brassGlow);
     if (const LookedAt* row = lookedAt(item))
         look(slot, *row);
     else

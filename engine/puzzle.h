@@ -2,6 +2,7 @@
 #include <functional>
 #include <memory>
 
+#include "engine/glow.h"
 #include "platform/clip.h"
 
 /// Where a puzzle stands, and what the running case does for it.
@@ -36,8 +37,6 @@ public:
     virtual void showSolved() {}       ///< for a picture in which it stays in sight afterwards
 
 protected:
-    static constexpr QRgb touched = 0xf2ca7f;   ///< the glow of a part that the player has chosen, as in the bag
-
     Clip& board() const { return place_.board(); }
     /// Pictures number their parts from 1: the first "dial" is `dial1`.
     Clip& part(const QString& kind, size_t index) const { return board()[Name(kind + QString::number(index + 1))]; }

@@ -1,5 +1,6 @@
 #include "engine/solver.h"
 
+#include "engine/glow.h"
 #include "engine/play.h"
 
 static constexpr int pressed = 100;  ///< milliseconds that a pressed button glows
@@ -36,7 +37,7 @@ void Solver::armButtons(const Solve::Bar& bar) {
         buttons[name].on(Touch::click, "press", [self = shared_from_this(), path = bar.clip, name, action] {
             Clip& button = self->play_.overlay.clip()[path][name];
             self->play_.sounds.play("Marrowsnd");
-            button.glow(Qt::yellow);
+            button.glow(brassGlow);
             button.after(pressed, [&button, action] {
                 button.glow({});
                 action();

@@ -26,7 +26,7 @@ bool Dials::solved() const {
 void Dials::tap(size_t tapped) {
     play(numbers_.sound);
     dim();
-    part("n", tapped).glow(touched);
+    part("n", tapped).glow(brassGlow);
     for (size_t i = 0; i < numbers_.start.size(); ++i) turn(i, numbers_.turns[tapped][i]);
     board().cancel(rest_);   // who taps on turns past the goal
     rest_ = board().after(restTime, whileHere([this] {

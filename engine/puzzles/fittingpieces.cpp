@@ -40,7 +40,7 @@ void FittingPieces::fly(size_t index) {
 void FittingPieces::arrive(size_t index) {
     part("g", index).hide();
     part("t", index).goTo(2);
-    part("t", index).glow(Qt::cyan);
+    part("t", index).glow(brassGlow);
     if (!solved()) return;
     part("t", index).after(restTime, whileHere([this, lock = lockInput()] {
         lay(true);
@@ -50,5 +50,5 @@ void FittingPieces::arrive(size_t index) {
 
 void FittingPieces::showReward(bool free) {
     board()[numbers_.cover].show(free);
-    board()[numbers_.reward].glow(free ? QColor(Qt::green) : QColor());
+    board()[numbers_.reward].glow(free ? QColor(brassGlow) : QColor());
 }

@@ -31,7 +31,7 @@ void SlidingPieces::lay() {
         Clip& place = part("a", i);
         place.restore();
         place.goTo(chosen_ && canReach(*chosen_, i) ? marked : stands_[i]);
-        place.glow(chosen_ == i ? QColor(touched) : QColor());
+        place.glow(chosen_ == i ? QColor(brassGlow) : QColor());
         if (chosen_ == i) place.tween({.scaleX = place.scaleX() * lifted, .scaleY = place.scaleY() * lifted}, liftTime);
     }
 }

@@ -64,7 +64,7 @@ void TurningTiles::exchangeWithNext(size_t left) {
     Clip& one = part("n", left);
     Clip& other = part("n", left + 1);
     const QPointF hooks((one.x() + other.x()) / 2, (one.y() + other.y()) / 2);
-    for (Clip* holder : {&one, &other}) holder->glow(Qt::green);
+    for (Clip* holder : {&one, &other}) holder->glow(brassGlow);
     swing(other, hooks, {});
     swing(one, hooks, whileHere([this, left, lock = lockInput()] {
         lay();
