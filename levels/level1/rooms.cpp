@@ -10,7 +10,7 @@ static const Room road{
         {4, puzzle4 >= 1 && puzzle4a >= 1 && puzzle4b >= 1 && puzzle4c >= 1, {{"a2", puzzle4 >= 1}}},
         {5, puzzle5 >= 1, {{"a2", puzzle5 >= 1}}},
         {6, puzzle6 >= 1, {{"a2", puzzle6 >= 1}}},
-        {7, ipuzzle4 >= 2, {{"a2", puzzle7 >= 1}}},
+        {7, ipuzzle4 >= 2, {{"a2", puzzle7 >= 1}, {"a3", puzzle7 >= 2}}},
         {8, puzzle8 >= 3, {{"a2", puzzle8 >= 3}}},
     },
     .taken = {
