@@ -33,7 +33,7 @@ struct Room {
 /// A close-up ("a7") or an item looked at closely ("iner2").
 struct View {
     Name label;
-    std::vector<StepClip> pictures;  ///< what is to do next stands in the first
+    std::vector<StepClip> pictures;  ///< hints speak of the first in which there is something to do
     std::vector<HintRow> hints;      ///< before what goes without saying: this step, then back
 };
 

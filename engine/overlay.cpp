@@ -108,7 +108,11 @@ void Overlay::shut() {
 
 // ---------------------------------------------------------------- what can be done in it
 
-StepPlayer* Overlay::steps() const { return players_.empty() ? nullptr : players_.front().get(); }
+StepPlayer* Overlay::steps() const {
+    for (const auto& player : players_)
+        if (player->asksPlayer() || player->solver()) return player.get();
+    return nullptr;
+}
 
 StepPlayer* Overlay::whoWants(Item item, QPointF at) const {
     for (const auto& player : players_)

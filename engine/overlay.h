@@ -21,7 +21,7 @@ public:
     Clip& clip() const;
     static QRectF window() { return {140, 108, 920, 576}; }  ///< where its picture is seen, on the canvas
 
-    StepPlayer* steps() const;  ///< those that hints speak of; none in a view without any
+    StepPlayer* steps() const;  ///< of the first picture in it that asks for the player
     StepPlayer* whoWants(Item item, QPointF at) const;
     bool wake() const;  ///< as StepPlayer::wake
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/loops.h"
 #include "engine/play.h"
 #include "platform/stage.h"
 
@@ -45,7 +46,7 @@ void StepPlayer::settle() {
     showThings();
     showSpark();
     showSolved();
-    runLoops();
+    runLoops(play_, table_.loops, clip());
     if (!steps_.isDone(at_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
     if (const Answer& said = step().arrival; said.message && said.when.isTrue(play_.state()))
         play_.display.say(said.message);
@@ -133,7 +134,7 @@ void StepPlayer::showThings() {
 void StepPlayer::showSpark() {
     if (spark_) std::exchange(spark_, {})->remove();
     const auto* tap = std::get_if<Tap>(&step().deed);
-    if (steps_.isDone(at_) || (wanted().empty() && (!tap || tap->again))) return;
+    if (steps_.isDone(at_) || (steps_.wanted(at_).empty() && (!tap || tap->again))) return;
     const QPointF at = clip().placeOnCanvas().inverted().map(spot());
     spark_ = play_.host().getClass("hitspark");
     clip().add(spark_).set({.x = at.x(), .y = at.y()});
@@ -145,25 +146,6 @@ void StepPlayer::showSolved() {
         if (const auto* solve = std::get_if<Solve>(&table_.steps[i].deed);
             solve && table_.steps[i].label.text() == step().label.text())
             Solver(play_, *solve, pathOf(solve->board), {}).showSolved();
-}
-
-void StepPlayer::runLoops() {
-    for (const Loop& loop : table_.loops) {
-        Clip* clip = this->clip().find(loop.clip);
-        if (!clip || clip->playing() || !loop.lasts.isTrue(play_.state())) continue;
-        clip->onFrame(loop.at, [self = shared_from_this(), &loop] {
-            if (self->play_.overlay.isFullyOpen() && loop.lasts.isTrue(self->play_.state()))
-                self->play_.sounds.playLevel(loop.sound);
-        });
-        clip->onFrame("a2", [self = shared_from_this(), &loop, clip] {
-            if (loop.lasts.isTrue(self->play_.state()))
-                clip->playFrom("a1");
-            else
-                clip->goTo("a1");
-        });
-        clip->play(Clip::Ends::neverByItself);
-        clip->playFrom("a1");
-    }
 }
 
 /// The point nearest to the middle of what is seen of a clip that a finger really touches: a stick that lies
@@ -182,7 +164,7 @@ static QPointF touchable(Clip& clip) {
 bool StepPlayer::asksPlayer() const {
     const Deed& deed = step().deed;
     return !finished() && (std::holds_alternative<Tap>(deed) || std::holds_alternative<Take>(deed) ||
-                           std::holds_alternative<Page>(deed) || !wanted().empty());
+                           std::holds_alternative<Page>(deed) || !steps_.wanted(at_).empty());
 }
 
 QPointF StepPlayer::spot() const {
@@ -261,35 +243,23 @@ void StepPlayer::arm(const Collect& collect) {
         if (!thing.drop.otherwise.empty()) answer(thing.drop.otherwise, thing.drop.on);
 }
 
-std::vector<StepPlayer::Wanted> StepPlayer::wanted() const {
-    std::vector<Wanted> wanted;
-    const auto add = [&](const Wanted& one) {
-        if (one.drop.ready.isTrue(play_.state())) wanted.push_back(one);
-    };
-    if (const auto* drop = std::get_if<Drop>(&step().deed)) add({*drop});
-    if (const auto* collect = std::get_if<Collect>(&step().deed))
-        for (const auto& [drop, given, lies] : collect->things)
-            if (!play_.state()[given]) add({drop, given});
-    return wanted;
-}
-
 std::optional<Item> StepPlayer::thing() const {
-    const std::vector<Wanted> wanted = this->wanted();
-    for (const Wanted& one : wanted)
+    const auto wanted = steps_.wanted(at_);
+    for (const auto& one : wanted)
         if (play_.state().holds(one.drop.item)) return one.drop.item;
     return wanted.empty() ? std::nullopt : std::optional(wanted.front().drop.item);
 }
 
 bool StepPlayer::wants(Item item, QPointF at) const {
-    const std::vector<Wanted> wanted = this->wanted();
-    return !moving_ && std::any_of(wanted.begin(), wanted.end(), [&](const Wanted& one) {
+    const auto wanted = steps_.wanted(at_);
+    return !moving_ && std::any_of(wanted.begin(), wanted.end(), [&](const auto& one) {
         return one.drop.item == item &&
                part(one.drop.on).boxOnCanvas().intersects(Bag::reach(at, one.drop.anyCorner));
     });
 }
 
 void StepPlayer::use(Item item) {
-    for (const auto& [drop, given] : wanted()) {
+    for (const auto& [drop, given] : steps_.wanted(at_)) {
         if (drop.item != item) continue;
         if (drop.comesBack)
             play_.bag.lend(item);

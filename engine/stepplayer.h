@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/solver.h"
-#include "engine/stepcount.h"
+#include "engine/stepstate.h"
 
 /// Brings one picture on: it settles on the first step that isn't done, waits there for the player, counts
 /// what was done, and plays on to the next.
@@ -26,12 +26,6 @@ public:
     Solver* solver() const { return solver_.get(); }
 
 private:
-    struct Wanted {
-        const Drop& drop;
-        std::optional<Variable> given = {};
-    };
-    std::vector<Wanted> wanted() const;
-
     void listen();
     void arm(const Rest&) {}
     void arm(const PlayOn& playOn);
@@ -54,7 +48,6 @@ private:
     void showThings();
     void showSpark();
     void showSolved();
-    void runLoops();
 
     QString pathOf(const Name& part) const;  ///< from the scene on; an empty name is the picture itself
     Clip& part(const Name& name) const;
@@ -64,7 +57,7 @@ private:
     Play& play_;
     const StepClip& table_;
     QString around_;
-    StepCount steps_;
+    StepState steps_;
     size_t at_ = 0;
     bool listening_ = false;
     bool moving_ = false;

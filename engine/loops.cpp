@@ -1,0 +1,23 @@
+#include "engine/loops.h"
+
+#include "engine/play.h"
+
+static void start(Play& play, const Loop& loop, Clip& clip) {
+    clip.onFrame(loop.at, [&play, &loop] {
+        if (play.overlay.isFullyOpen() && loop.lasts.isTrue(play.state())) play.sounds.playLevel(loop.sound);
+    });
+    clip.onFrame("a2", [&play, &loop, &clip] {
+        if (loop.lasts.isTrue(play.state()))
+            clip.playFrom("a1");
+        else
+            clip.goTo("a1");
+    });
+    clip.play(Clip::Ends::neverByItself);
+    clip.playFrom("a1");
+}
+
+void runLoops(Play& play, const std::vector<Loop>& loops, Clip& picture) {
+    for (const Loop& loop : loops)
+        if (Clip* clip = picture.find(loop.clip); clip && !clip->playing() && loop.lasts.isTrue(play.state()))
+            start(play, loop, *clip);
+}
