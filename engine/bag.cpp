@@ -81,6 +81,7 @@ int Bag::slotOf(Item item) const {
 // ---------------------------------------------------------------- the finger
 
 void Bag::press(int slot, const Finger& finger) {
+    letGo();
     play_.hinter.clear();
     const Item item{shown_[size_t(slot)]};
     showName(slot, item);
@@ -110,7 +111,6 @@ void Bag::look(int slot, const LookedAt& row) {
 
 /// The thing itself follows the finger, above everything.
 void Bag::drag(int slot, const Finger& finger) {
-    if (dragged_) letGo();
     dragged_ = Dragged{slot, {shown_[size_t(slot)]}};
     const ClipPointer clip = slots_[size_t(slot)];
     const QPointF at = clip->placeOnCanvas().map(QPointF());

@@ -13,8 +13,7 @@ struct Spot {
     int closeUp;
     Condition done = never();                       ///< nothing is left to do there: the finger goes through
     std::vector<std::pair<Name, Condition>> shows;  ///< labels of the picture; the last that holds is seen
-    std::optional<Condition> marked =
-        {};  ///< by the button that shows all spots; as a rule, while it is open
+    std::optional<Condition> marked = {};           ///< by the search button; as a rule, while it is open
 };
 
 /// A room. What it shows follows from the case's variables alone.

@@ -38,11 +38,13 @@ void Sounds::stopLine() {
 }
 
 void Sounds::endLine() {
+    loudness_ = 1;
     balance();
     if (const Action ended = std::exchange(afterLine_, {})) ended();
 }
 
 void Sounds::loop(Channel& channel, const Name& name) {
+    loudness_ = 1;
     channel.stop();
     if (!name.isEmpty() && play_.host().bgsoundon())
         channel = play_.host().mixer().play(file(name), Repeat::endless);
