@@ -1,7 +1,5 @@
 #include "engine/display.h"
 
-#include <cmath>
-
 #include "engine/play.h"
 
 Clip& Display::hud() const { return play_.scene()["gamebtn.MfGamePlayUI"]; }
@@ -53,7 +51,10 @@ void Display::showPuzzle() {
     updateCoins();
 }
 
-void Display::showSearch(bool possible) { hud()["s_hint"].set({.alpha = possible ? 1 : 0.5}); }
+void Display::showSearch() {
+    const bool answers = play_.inOpenRoom() && !play_.guide.guiding();
+    hud()["s_hint"].set({.alpha = answers ? 1 : 0.5});
+}
 
 void Display::showTime() {
     if (!play_.state().begun()) return hud()["timeText"].setText("0:0");
@@ -66,10 +67,9 @@ void Display::showProgress() {
     Clip& meter = hud()["progressbar"];
     const auto& full = play_.table().meterFull;
     const bool isFull = full ? full->isTrue(play_.state()) : play_.objectives.allTicked();
-    const int points = isFull ? meter.frames() : play_.state()[procount];
-    meter.goTo(std::max(1, int(std::lround(points * 100.0 / meter.frames()))));
-    meter["Txt"].setText(
-        QString::number(points ? int(std::lround(meter.frame() * 100.0 / meter.frames())) : 0));
+    const int points = isFull ? solvedPoints : play_.state()[procount];  // skipped puzzles earn none
+    meter.goTo(std::max(1, points * meter.frames() / solvedPoints));
+    meter["Txt"].setText(QString::number(points));
 }
 
 void Display::updateCoins() {

@@ -15,10 +15,10 @@ public:
     void showFilm();    ///< neither
     void showPuzzle();  ///< the puzzle's toolbar
 
-    void showSearch(bool possible);  ///< the button that shows all spots of a room
+    void showSearch();  ///< whether the button that shows all spots of a room answers
     void showTime();
     void showProgress();
-    void updateCoins();
+    void updateCoins();  ///< and what is still for sale on a puzzle screen
     void say(int message);  ///< the text `message.<n>`, for four seconds
     void hush();
 

@@ -54,7 +54,10 @@ void Guide::turnTo(int page) {
         };
     };
     on("btnclose", [this] { next(); });
-    on("yesbtn", page == offer ? Action(turn(2)) : Action([this] { end(); }));
+    on("yesbtn", page == offer ? Action(turn(2)) : Action([this] {
+           end();
+           play_.goOn();
+       }));
     on("nobtn", page == offer ? Action([this] {
            end();
            play_.objectives.openList();
@@ -86,6 +89,8 @@ void Guide::end() {
     for (const Variable flag : {toturial1, toturial2, toturial4}) play_.state().set(flag, 1);
     shut();
     play_.hinter.clear();
+    const StepPlayer* steps = play_.overlay.steps();
+    if (steps && steps->solver()) steps->solver()->showSlide();
 }
 
 void Guide::finish() {

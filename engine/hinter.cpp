@@ -196,7 +196,7 @@ void Hinter::showText(int text) {
     clear();
     play_.sounds.play("Marrowsnd");
     Clip& box = play_.scene()["mcHintContainer"];
-    box.goTo(text);
+    box.goTo(Name(play_.puzzleScreen() ? "puzzle" : "room"));
     box["txt"].setTextKey(Name("hint." + QString::number(text)));
     box["but"].on(Touch::press, "close", [this, text] {
         play_.sounds.play("Mclosebtn");

@@ -57,7 +57,7 @@ void Overlay::show(const Name& label) {
             players_.push_back(std::make_shared<StepPlayer>(play_, picture, "panell"));
     const auto players = players_;
     for (const auto& player : players) player->settle();
-    play_.display.showSearch(false);
+    play_.display.showSearch();
     play_.sounds.balance();
 }
 
@@ -102,7 +102,7 @@ void Overlay::shut() {
     const auto players = std::exchange(players_, {});
     clip().hide();
     clip().goTo(1);
-    play_.display.showSearch(true);
+    play_.display.showSearch();
     play_.sounds.balance();
 }
 

@@ -152,12 +152,13 @@ void Play::goOn() {
     bag.takeBack();
     bag.show();
     display.showProgress();
+    display.showSearch();
     if (overlay.wake() || roomPicture.wake()) return;
     if (stories.begin() || goOnwards() || objectives.proceed()) return;
     guide.proceed();
 }
 
 void Play::score() {
-    state_.add(procount, table_.progressStep(state_[procount]));
+    state_.set(procount, std::min(solvedPoints, state_[procount] + table_.progressStep(state_[procount])));
     display.showProgress();
 }

@@ -68,7 +68,8 @@ void Solver::textWasRead(int text) {
 
 void Solver::showSlide() {
     if (table_.bar && table_.bar->slideShown)
-        play_.overlay.clip()[table_.bar->slide].show(play_.state()[*table_.bar->slideShown] >= 1);
+        play_.overlay.clip()[table_.bar->slide].show(play_.state()[*table_.bar->slideShown] >= 1 ||
+                                                     play_.guide.guiding());
 }
 
 /// The puzzle's own movement is still ending: what comes next waits for it.

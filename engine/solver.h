@@ -15,7 +15,8 @@ public:
     void deal();                 ///< the start position; the buttons beside it answer
     void showSolved();           ///< as it lies afterwards, where it stays in sight
     void askForSkip(int id);     ///< free if it was paid before
-    void textWasRead(int text);  ///< the paid hint leaves a picture behind that helps
+    void textWasRead(int text);  ///< the paid hint leaves a picture behind that helps,
+    void showSlide();            ///< and so does the guide, for as long as it guides
 
     Clip& board() override;
     void playLevelSound(const Name& key) override;
@@ -24,7 +25,6 @@ public:
 
 private:
     void armButtons(const Solve::Bar& bar);
-    void showSlide();
     void finish(By by);
 
     Play& play_;

@@ -5,7 +5,8 @@
 
 // What every case remembers besides its own variables
 inline constexpr Variable timeCount{"timeCount"};  ///< seconds played
-inline constexpr Variable procount{"procount"};    ///< points of the progress meter
+inline constexpr Variable procount{"procount"};    ///< points of the progress meter,
+inline constexpr int solvedPoints = 100;           ///< and where it ends
 inline constexpr Variable task1{"task1"};          ///< the first objective has been announced
 inline constexpr Variable toturial1{"toturial1"};  ///< the guide's pages were read, or declined
 inline constexpr Variable toturial2{"toturial2"};  ///< the guide is done

@@ -36,7 +36,8 @@ void StepPlayer::skip() {
 
 void StepPlayer::settle() {
     const auto alive = shared_from_this();
-    if (!std::exchange(listening_, true)) listen();
+    const bool opening = !std::exchange(listening_, true);
+    if (opening) listen();
     moving_ = false;
     lock_.reset();
     solver_.reset();
@@ -48,10 +49,16 @@ void StepPlayer::settle() {
     showSolved();
     runLoops(play_, table_.loops, clip());
     if (!steps_.isDone(at_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
-    if (const Answer& said = step().arrival; said.message && said.when.isTrue(play_.state()))
-        play_.display.say(said.message);
+    speak(opening ? 0 : at_);
     if (!finished()) return;
     if (const Action next = std::exchange(whenFinished_, {})) next();
+}
+
+/// What is said on arrival is said again when the picture opens and passes there.
+void StepPlayer::speak(size_t from) const {
+    for (size_t step = from; step <= at_; ++step)
+        if (const Answer& said = table_.steps[step].arrival; said.message && said.when.isTrue(play_.state()))
+            play_.display.say(said.message);
 }
 
 void StepPlayer::listen() {

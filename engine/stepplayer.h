@@ -27,6 +27,7 @@ public:
 
 private:
     void listen();
+    void speak(size_t from) const;
     void arm(const Rest&) {}
     void arm(const PlayOn& playOn);
     void arm(const Wait& wait);
