@@ -50,7 +50,7 @@ static const StepClip toolBox{
         {"a4", Solve{
             .puzzle = puzzleOf<FittingPieces>(ottosTools),
             .board = "puzz5",
-        }, says(3), puzzle6a},
+        }, says(3, puzzle6a < 1), puzzle6a},
         {"a4", take("puzz5.obj18", Hammer)},
     },
 };
