@@ -2,8 +2,6 @@
 
 #include <QCoreApplication>
 
-#include "platform/screen.h"
-
 void PlayedGame::start() {
     kill();
     game_ = std::make_unique<Running>(folder_, build_);
@@ -52,8 +50,7 @@ void PlayedGame::toLevel(int number) {
 }
 
 QImage PlayedGame::picture() {
-    Screen shown(machine().stage);
-    shown.resize(Stage::size);
-    shown.paint();
-    return shown.image();
+    game_->screen.resize(Stage::size);
+    game_->screen.paint();
+    return game_->screen.image();
 }

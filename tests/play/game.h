@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/screen.h"
 #include "shell/application.h"
 #include "tests/play/player.h"
 
@@ -53,6 +54,7 @@ private:
         TestPhone phone;
         Application application{machine, phone};
         PatientPlayer player{machine};
+        Screen screen{machine.stage};
     };
 
     QString folder_;

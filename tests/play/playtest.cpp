@@ -2,6 +2,7 @@
 #include <QDir>
 #include <QFile>
 #include <QGuiApplication>
+#include <QPainter>
 #include <QTemporaryDir>
 #include <QTextStream>
 #include <iostream>
@@ -12,10 +13,40 @@
 /// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them.
 namespace {
 
+/// All pictures that were taken, small and side by side, each under its name.
+class Sheet {
+public:
+    void add(const QString& name, const QImage& picture) {
+        pictures_.emplace_back(name, picture.scaledToWidth(width, Qt::SmoothTransformation));
+    }
+
+    bool save(const QString& file) const {
+        const int rows = (int(pictures_.size()) + columns - 1) / columns;
+        const QSize cell(width + gap, width * 9 / 16 + nameHeight + gap);
+        QImage sheet(columns * cell.width() + gap, rows * cell.height() + gap, QImage::Format_RGB32);
+        sheet.fill(0x10161f);
+        QPainter painter(&sheet);
+        painter.setPen(QColor(0xf2e8cf));
+        for (size_t i = 0; i < pictures_.size(); ++i) {
+            const auto& [name, picture] = pictures_[i];
+            const QPoint at(gap + int(i) % columns * cell.width(), gap + int(i) / columns * cell.height());
+            painter.drawText(QRect(at, QSize(width, nameHeight)), Qt::AlignVCenter, name);
+            painter.drawImage(at + QPoint(0, nameHeight), picture);
+        }
+        painter.end();
+        constexpr int smallest = 0;
+        return sheet.save(file, "PNG", smallest);
+    }
+
+private:
+    static constexpr int columns = 8, width = 300, nameHeight = 20, gap = 8;
+    std::vector<std::pair<QString, QImage>> pictures_;
+};
+
 class Playtest {
 public:
-    Playtest(PlayedGame& game, QString language, QString pictures)
-        : game_(game), language_(std::move(language)), pictures_(std::move(pictures)) {}
+    Playtest(PlayedGame& game, QString language, QString pictures, Sheet& sheet)
+        : game_(game), language_(std::move(language)), pictures_(std::move(pictures)), sheet_(sheet) {}
 
     void obey(const QString& line) {
         QStringList words = line.simplified().split(' ', Qt::SkipEmptyParts);
@@ -78,7 +109,9 @@ private:
     void savePicture(const QString& name) {
         QDir().mkpath(pictures_);
         const QString file = QDir(pictures_).filePath(name + ".png");
-        if (!game_.picture().save(file)) throw Refusal{"can't write " + file};
+        const QImage picture = game_.picture();
+        if (!picture.save(file)) throw Refusal{"can't write " + file};
+        sheet_.add(name, picture);
     }
 
     static void tell(const Action& listener) {
@@ -87,6 +120,7 @@ private:
 
     PlayedGame& game_;
     const QString language_, pictures_;
+    Sheet& sheet_;
     const std::map<QString, Command> commands_{
         {"title", {0, 0, [this](const Words&) { game_.toTitle(language_); }}},
         {"level", {1, 1, [this](const Words& words) { game_.toLevel(number(words[0])); }}},
@@ -120,7 +154,32 @@ bool silenceVoices(const QString& data) {
     return storage.write("quillmarsh.conf", configuration);
 }
 
-void complain(const QString& line) { std::cerr << line.toStdString() << std::endl; }
+bool complain(const QString& line) {
+    std::cerr << line.toStdString() << std::endl;
+    return false;
+}
+
+bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) {
+    QFile file(name);
+    if (name == "-" ? !file.open(stdin, QIODevice::ReadOnly) : !file.open(QIODevice::ReadOnly))
+        return complain(name + ": " + file.errorString());
+
+    const QTemporaryDir fresh;
+    const QString data = options.isSet("data") ? options.value("data") : fresh.path();
+    if (options.value("voice") == "off" && !silenceVoices(data)) return complain("can't write to " + data);
+    PlayedGame game(data);
+    Playtest playtest(game, options.value("language"), options.value("pictures"), sheet);
+    for (int number = 1; !file.atEnd(); ++number) {
+        const QString line = QString::fromUtf8(file.readLine()).section('#', 0, 0).trimmed();
+        if (line.isEmpty()) continue;
+        try {
+            playtest.obey(line);
+        } catch (const Refusal& refusal) {
+            return complain(name + ':' + QString::number(number) + ": " + refusal.reason);
+        }
+    }
+    return true;
+}
 
 }   // namespace
 
@@ -128,33 +187,23 @@ int main(int count, char** arguments) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(count, arguments);
     QCommandLineParser options;
-    options.addPositionalArgument("FILE", "the play, or - for standard input");
+    options.addPositionalArgument("FILE…", "the plays, one after another, or - for standard input");
     options.addHelpOption();
     options.addOptions({{"data", "private storage; else a new one", "DIR"},
                         {"language", "what the player chooses on the first run", "KEY", "english"},
                         {"voice", "off: nobody speaks", "on|off", "on"},
-                        {"pictures", "where pictures go", "DIR", "build/pictures"}});
+                        {"pictures", "where pictures go", "DIR", "build/pictures"},
+                        {"sheet", "all pictures on one", "FILE"}});
     options.process(application);
-    const QString name = options.positionalArguments().value(0, "-");
-    if (!Texts::languages().contains(options.value("language"))) return complain("no language " + options.value("language")), 1;
+    if (!Texts::languages().contains(options.value("language")))
+        return complain("no language " + options.value("language")), 1;
 
-    QFile file(name);
-    if (name == "-" ? !file.open(stdin, QIODevice::ReadOnly) : !file.open(QIODevice::ReadOnly))
-        return complain(name + ": " + file.errorString()), 1;
-
-    const QTemporaryDir fresh;
-    const QString data = options.isSet("data") ? options.value("data") : fresh.path();
-    if (options.value("voice") == "off" && !silenceVoices(data)) return complain("can't write to " + data), 1;
-    PlayedGame game(data);
-    Playtest playtest(game, options.value("language"), options.value("pictures"));
-    for (int number = 1; !file.atEnd(); ++number) {
-        const QString line = QString::fromUtf8(file.readLine()).section('#', 0, 0).trimmed();
-        if (line.isEmpty()) continue;
-        try {
-            playtest.obey(line);
-        } catch (const Refusal& refusal) {
-            return complain(name + ':' + QString::number(number) + ": " + refusal.reason), 1;
-        }
-    }
+    QStringList plays = options.positionalArguments();
+    if (plays.isEmpty()) plays << "-";
+    Sheet sheet;
+    for (const QString& name : plays)
+        if (!play(name, options, sheet)) return 1;
+    if (options.isSet("sheet") && !sheet.save(options.value("sheet")))
+        return complain("can't write " + options.value("sheet")), 1;
     return 0;
 }
