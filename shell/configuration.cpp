@@ -23,7 +23,7 @@ void Configuration::MainStorage() {
 }
 
 void Configuration::restore(const Object& copy, Settings settings) {
-    sharedobj3_ = copy;
+    sharedobj3_ = copy.copy();
     if (copy.has("tcoin")) retriveDatas1(settings);
 }
 
@@ -33,8 +33,9 @@ void Configuration::retriveDatas1(Settings settings) {
     static const QStringList offWhenMissing{"dontshow_hintvar", "dontshow_hintvar1", "dontshow_hintvar2",
                                             "dontshow_videovar", "dontshow_skipvar"};
     for (const QString& key : offWhenMissing) fields_.remove(key);
-    for (const auto& [key, value] : sharedobj3_)
-        if (settings == Settings::ofCopy || !ofDevice.contains(key)) fields_[key] = value;
+    if (settings == Settings::ofDevice)
+        for (const QString& key : ofDevice) sharedobj3_[key] = fields_[key];
+    for (const auto& [key, value] : sharedobj3_) fields_[key] = value;
     openPlayedLevels();
     gatherOffers();
 }

@@ -12,6 +12,19 @@ void LevelRecords::load() {
     }
 }
 
+/// Into the files at once: the next start reads only those.
+void LevelRecords::restore(const Object& copy) {
+    for (Range& range : ranges_) {
+        if (!copy.has(range.key())) continue;
+        range.records = copy[range.key()].toObject();
+        write(range);
+    }
+}
+
+void LevelRecords::write(const Range& range) const {
+    if (!storage_.write(range.file(), range.records)) qWarning() << range.file() << "could not be written";
+}
+
 LevelRecords::Range* LevelRecords::rangeOf(int level) {
     const auto range = std::find_if(ranges_.begin(), ranges_.end(), [level](const Range& known) {
         return level >= known.first && level <= known.last;
@@ -28,7 +41,7 @@ void LevelRecords::storeData1(int level, const Object& record) {
     Range* range = rangeOf(level);
     if (!range) return;
     range->records[key(level)] = record;
-    if (!storage_.write(range->file(), range->records)) qWarning() << range->file() << "could not be written";
+    write(*range);
     WriteGameData(level, *range);
 }
 

@@ -12,6 +12,8 @@ public:
 
     void load();
 
+    void restore(const Object& copy);  ///< the ones that a copy of the configuration carries
+
     Object record(int level);  ///< a new one for a level that was never stored
     void storeData1(int level, const Object& record);
 
@@ -25,6 +27,7 @@ private:
         Object records;
     };
     Range* rangeOf(int level);
+    void write(const Range& range) const;
     void WriteGameData(int level, const Range& range);
     static QString key(int level) { return "Game" + QString::number(level); }
 

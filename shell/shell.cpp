@@ -11,6 +11,14 @@ Shell::Shell(Machine& ground, Device& phone) : Scope(ground.clock), machine(grou
     machine.stage.root().add(timeline);
 }
 
+void Shell::restore(const Object& copy) {
+    const bool starts = timeline->frame() > 2 && timeline->frame() < 10;
+    configuration.restore(copy, starts ? Configuration::Settings::ofDevice : Configuration::Settings::ofCopy);
+    records.restore(copy);
+    machine.library.texts().setLanguage(configuration.language());
+    economy.updateCoins();
+}
+
 Shell::~Shell() {
     device.backPressed = device.wentToBackground = {};
     timeline->remove();

@@ -22,6 +22,9 @@ public:
     void goTo(const Name& screen) { timeline->goTo(screen); }
     bool shows(const QString& screen) const { return timeline->label() == screen; }
 
+    /// Goes on with a copy of the whole game that an online service has kept.
+    void restore(const Object& copy);
+
     /// A press on a button. Several buttons of one screen may share what they do.
     static void onPress(Clip& button, Action action) { button.on(Touch::press, "shell", std::move(action)); }
 

@@ -104,6 +104,9 @@ TEST_F(ConfigurationFile, ACopyReplacesWhatItHolds) {
     EXPECT_FALSE(configuration[saved::effctsound]) << "the copy lacks it";
     EXPECT_FALSE(configuration[saved::dontshow_hintvar2]) << "lacking it means off";
 
+    configuration.MainStorage();
+    EXPECT_EQ(loaded().language(), "danish") << "at the next start, too";
+
     configuration.restore(copy, Configuration::Settings::ofCopy);
     EXPECT_EQ(configuration.language(), "polish");
 }
