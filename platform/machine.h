@@ -15,6 +15,7 @@ struct Build {
     QString contentServer = settings::contentServer;
     QString makerPage = settings::makerPage;
     QString storePage = settings::storePage;
+    QStringList otherGames{settings::otherGames.begin(), settings::otherGames.end()};
 };
 
 /// All that the game runs on, put together once: for the window, for the play driver and for the tests.

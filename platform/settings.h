@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 /// What differs between builds: the addresses of the maker's services, and the key of the maker's modules.
 /// An empty address asks nothing of the network: the game runs as on a phone without a connection.
 namespace settings {
@@ -21,5 +23,6 @@ inline constexpr char reachabilityAddress[] = "";  ///< a small page that answer
 inline constexpr char storePage[] = "";  ///< of this game
 inline constexpr char makerPage[] = "";  ///< of the maker, in the store
 inline constexpr char feedbackMail[] = "";
+inline constexpr std::array<const char*, 12> otherGames{};  ///< in the store, by the number of their picture
 
 }  // namespace settings

@@ -1,6 +1,7 @@
 #include "shell/levelcompletion.h"
 
 #include "shell/linkconfirmation.h"
+#include "shell/othergames.h"
 
 static int starcountfun(int seconds) { return seconds <= 900 ? 3 : seconds <= 1800 ? 2 : 1; }
 
@@ -20,6 +21,7 @@ LevelCompletion::LevelCompletion(Shell& shell, RunningLevel& running, int level,
       panel_(panel) {
     record();
     fill();
+    showOtherGames();
     Nxtadd();
     shell_.sounds.stopAll();
     shell_.sounds.Playsound("congg_1");
@@ -51,8 +53,6 @@ void LevelCompletion::record() {
 
     shell_.services.logSpendCoinsEvent(configuration[saved::SpentCount][level_].toInt(), level_);
     configuration.setElement(saved::SpentCount, level_, 0);
-    configuration.set(saved::fpromo1, configuration[saved::fpromo1] % 12 + 1);
-    configuration.set(saved::fpromo2, configuration[saved::fpromo2] % 10 + 1);
 
     configuration.addOnce(saved::DeleteCheckArray, level_);
     shell_.levelFiles.DeleteFileCheck();
@@ -70,6 +70,19 @@ void LevelCompletion::fill() {
     panel_["timeText"].setText(timeText(running_->timeCount()));
     panel_["starText"].setText(QString::number(shell_.economy.balance()));
     panel_["reward"].hide();
+}
+
+/// One place shows another game after each case.
+void LevelCompletion::showOtherGames() {
+    for (int number = 1; number <= 3; ++number)
+        showOtherGame(shell_, panel_[QString("btn%1").arg(number)], number);
+    Configuration& configuration = shell_.configuration;
+    const int turn = configuration[saved::fpromo1];
+    panel_["promo1"].goTo(turn);
+    showOtherGame(shell_, panel_["promo1"], turn);
+    if (level_ == 1) panel_["promo1"].hide();
+    configuration.set(saved::fpromo1, turn % 12 + 1);
+    configuration.set(saved::fpromo2, configuration[saved::fpromo2] % 10 + 1);
 }
 
 void LevelCompletion::showStars() {
@@ -104,9 +117,10 @@ void LevelCompletion::Nxtadd() {
     buttons["mcNext"].show(level_ < saved::levels);
     const QString makerPage = shell.machine.build.makerPage;
     for (Clip* button : {&buttons["nmoreg"], &panel_["promo2"]}) {
-        button->show(!makerPage.isEmpty() && level_ > 1);
+        button->show(!makerPage.isEmpty());
         Shell::onPress(*button, [&shell, makerPage] { askFun(shell, makerPage); });
     }
+    if (level_ == 1) panel_["promo2"].hide();
     Shell::onPress(buttons["mcNext"], [&running] { running.startNext(); });
     Shell::onPress(buttons["playagnbtn1"], [&running] { running.startAgain(); });
     Shell::onPress(buttons["Home_btn"], [&running, &shell] {

@@ -9,6 +9,7 @@ public:
 private:
     void record();
     void fill();
+    void showOtherGames();
     void showStars();
     void nextStar(int star);
     void congpanelvisible();  ///< asks who skipped the case for a rating, or to sign in

@@ -1,11 +1,12 @@
 #include "shell/levelselection.h"
 
+#include "shell/othergames.h"
+
 static constexpr struct { int first, last; } pageLevels[] = {{1, 10}, {11, 20}, {21, 26}};
 
 /// Their panels and pages come with the coins and the online services.
 static const char* const waiting[] = {"stmc",    "newsbtn", "exm",      "sharebtn", "contactbtn",
                                       "mailozk", "fbozk",   "instaozk", "tweetozk", "watsappozk"};
-static const char* const otherGames[] = {"btnn1", "btnn2", "btnn3", "btnn4", "txt3"};
 
 LevelSelection::LevelSelection(Shell& shell) : shell_(shell) {
     shell.timeline->onFrame("selectionLevel", [this] { enter(); });
@@ -20,6 +21,8 @@ void LevelSelection::enter() {
         shell_.configuration.addOnce(saved::LevelOpenedArr, level);
         shell_.configuration.addOnce(saved::RarrWaitingRemove, level);
     }
+    for (const auto& chapter : {saved::catlevlId1, saved::catlevlId2, saved::catlevlId3})
+        shell_.configuration.set(chapter, shell_.configuration[chapter]);
     turnTo(pageOfCurrentLevel());
     shell_.economy.updateCoins();
 }
@@ -67,8 +70,13 @@ void LevelSelection::levelCheck_fun2() {
     };
     if (page < 3) arrow("btn1", 1);
     if (page > 1) arrow("btn2", -1);
-    if (page == 3)
-        for (const char* game : otherGames) pages()[game].hide();
+    if (page == 3) showOtherGames();
+}
+
+void LevelSelection::showOtherGames() {
+    for (int number = 1; number <= 4; ++number)
+        showOtherGame(shell_, pages()[QString("btnn%1").arg(number)], number);
+    pages()["txt3"].show(pages()["btnn1"].shown());
 }
 
 // ---------------------------------------------------------------- levels
@@ -85,6 +93,7 @@ void LevelSelection::onSlideChange(int level) {
     shell_.sounds.ClickSound();
     if (faceOf(level) == locked) return;
     shell_.configuration.set(saved::ssst, level);
+    shell_.configuration.set(saved::levelComplete, false);
     shell_.configuration.addOnce(saved::LevelOpenedArr, level);
     shell_.configuration.addOnce(saved::PlayingLevel, level);
     shell_.configuration.MainStorage();

@@ -16,6 +16,7 @@ private:
     int pageOfCurrentLevel() const;
     void turnTo(int page);
     void levelCheck_fun2();
+    void showOtherGames();
     Face faceOf(int level) const;
     void onSlideChange(int level);
     void onclcikHomebtn2();

@@ -7,7 +7,8 @@ LoadingScreen::LoadingScreen(Shell& shell, RunningLevel& running) : shell_(shell
 void LoadingScreen::enter() {
     level_ = shell_.configuration[saved::ssst];
     shell_.configuration.set(saved::lastEntryNo, std::min(level_, saved::levels));
-    shell_.configuration.set(saved::levelComplete, false);  // only who skips this case earns no stars
+    if (level_ != shell_.configuration[saved::LastEntryLevel])  // only a replay still counts as skipped
+        shell_.configuration.set(saved::levelComplete, false);
     shell_.configuration.MainStorage();
     for (const char* element :
          {"weak", "refresBtn", "txtInfo1", "loadTxt", "LoaderBar3", "board", "LHomebtn"})
@@ -76,8 +77,9 @@ void LoadingScreen::stopWaiting() {
 
 void LoadingScreen::showError() {
     stopWaiting();
-    shell_["loadTxt"].hide();
-    for (const char* element : {"txtInfo1", "refresBtn", "LHomebtn"}) shell_[element].show();
+    showProgress(1);
+    for (const char* element : {"loadTxt", "LoaderBar3", "weak"}) shell_[element].hide();
+    for (const char* element : {"board", "txtInfo1", "refresBtn", "LHomebtn"}) shell_[element].show();
 }
 
 void LoadingScreen::LHomebtn_fun() {

@@ -22,6 +22,10 @@ void Popups::prepare() {
             shell_[panel].hide();
         });
     }
+    Shell::onPress(shell_["RatePanel.playRate.yes_btn"], [this] {
+        shell_["RatePanel"].hide();
+        shell_.configuration.set(saved::Rate_Now, true);
+    });
 }
 
 void Popups::panelfalse() {

@@ -43,10 +43,6 @@ constexpr struct {
     {"MfgameCong", "instaOzk", nullptr},
     {"MfgameCong", "TweetOzk", nullptr},
     {"MfgameCong", "WappFOzk", nullptr},
-    {"MfgameCong", "promo1", nullptr},
-    {"MfgameCong", "btn1", nullptr},
-    {"MfgameCong", "btn2", nullptr},
-    {"MfgameCong", "btn3", nullptr},
 };
 
 constexpr struct {
