@@ -77,6 +77,19 @@ public:
     std::map<std::string, double> times;
 };
 
+/// From the press on its button to its first picture.
+double timeToOpenACase() {
+    const QTemporaryDir data;
+    PlayedGame game(data.path());
+    game.toTitle();
+    QElapsedTimer sincePress;
+    sincePress.start();
+    game.player().tap("start_mc");
+    game.player().waitUntil([&] { return bool(game.level()); }, "the case");
+    game.picture();
+    return double(sincePress.elapsed());
+}
+
 void print(const char* what, double milliseconds, double limit) {
     std::printf("%-52s %8.2f ms   limit %8.2f ms   %s\n", what, milliseconds, limit, milliseconds <= limit ? "kept" : "MISSED");
 }
@@ -90,7 +103,7 @@ int main(int count, char** arguments) {
     QGuiApplication application(count, arguments);
     const QTemporaryDir data;
     PlayedGame(data.path()).picture();
-    const double firstPicture = double(sinceStart.elapsed());
+    const double firstPicture = double(sinceStart.elapsed()), openedCase = timeToOpenACase();
 
     benchmark::Initialize(&count, arguments);
     Collector results;
@@ -100,5 +113,6 @@ int main(int count, char** arguments) {
     print("Painting all of the busiest scene (at most 4 copies)", results.times["PaintTheBusiestScene"], 4 * copy);
     print("A frame in which one item is dragged (1 copy)", results.times["DragOneItem"], copy);
     print("From the start to the first picture", firstPicture, 300);
+    print("From the press on a case to its first scene", openedCase, 300);
     print("Playing one minute without a window", results.times["PlayOneMinute"], 100);
 }

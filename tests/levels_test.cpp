@@ -9,33 +9,9 @@ namespace {
 /// The game of a maker who has a server with one more level on it: number 9.
 class FetchedLevel : public testing::Test {
 protected:
-    static void SetUpTestSuite() {
-        const QTemporaryDir place;
-        const QString secret = place.filePath("secret"), file = place.filePath("Qm_9.so");
-        publicKey = QByteArray::fromHex(sign({"--new-key", secret}));
-        ASSERT_TRUE(QFile::copy(Module::packaged("Qm_9"), file));
-        sign({secret, file});
-        QFile signedFile(file);
-        ASSERT_TRUE(signedFile.open(QIODevice::ReadOnly));
-        module = signedFile.readAll();
-    }
-
     void SetUp() override {
-        server.answers["/Qm_9.so"] = answer(module);
         game.goToTitle();
         waitForServer();
-    }
-
-    Build build() const {
-        Build build;
-        build.trust.publicKey = publicKey;
-        build.levelFolder = server.address("/");
-        return build;
-    }
-
-    static QByteArray answer(const QByteArray& content) {
-        return "HTTP/1.1 200 OK\r\nContent-Length: " + QByteArray::number(content.size()) + "\r\n\r\n" +
-               content;
     }
 
     void waitForServer() {
@@ -44,6 +20,9 @@ protected:
     }
     void play() {
         game.openLevel(9);
+        begin();
+    }
+    void begin() {
         waitForServer();
         ASSERT_TRUE(game.level());
         game.tap("nxtbtn");
@@ -61,26 +40,30 @@ protected:
     Object savedRecord() { return game.file("File1to10.conf")["Game9"].toObject(); }
     bool isStored() { return game.machine().storage.exists("Qm_9.so"); }
 
-    static inline QByteArray publicKey, module;
-    Server server;
-    Game game{build()};
+    static Build withOtherGames(Build build) {
+        build.otherGames = {"https://store.example/1", "https://store.example/2"};
+        return build;
+    }
+
+    MakersServer server;
+    Game game{withOtherGames(server.build())};
 };
 
 }  // namespace
 
 TEST_F(FetchedLevel, OpensWhateverHappensOnTheWayOrCanBeFetchedAgain) {
-    QByteArray changed = module;
+    QByteArray changed = server.module;
     changed[5000] = char(changed[5000] ^ 1);
     const struct {
         const char* what;
         QByteArray answer;
         bool opens;
     } cases[]{
-        {"cut half-way", answer(module).left(module.size() / 2), false},
+        {"cut half-way", server.answer(server.module).left(server.module.size() / 2), false},
         {"not found", "HTTP/1.1 404 Not Found\r\nContent-Length: 5\r\n\r\nsorry", false},
-        {"not the maker's", answer(changed), false},
-        {"without a length", "HTTP/1.1 200 OK\r\n\r\n" + module, true},
-        {"whole", answer(module), true},
+        {"not the maker's", server.answer(changed), false},
+        {"without a length", "HTTP/1.1 200 OK\r\n\r\n" + server.module, true},
+        {"whole", server.answer(server.module), true},
     };
     for (const auto& each : cases) {
         server.answers["/Qm_9.so"] = each.answer;
@@ -89,7 +72,7 @@ TEST_F(FetchedLevel, OpensWhateverHappensOnTheWayOrCanBeFetchedAgain) {
         EXPECT_EQ(bool(game.level()), each.opens) << each.what;
         EXPECT_EQ(isStored(), each.opens) << each.what;
         if (!each.opens) {
-            server.answers["/Qm_9.so"] = answer(module);
+            server.answers["/Qm_9.so"] = server.answer(server.module);
             game.tap("refresBtn");
             waitForServer();
             EXPECT_TRUE(game.level()) << "again, after " << each.what;
@@ -114,7 +97,8 @@ TEST_F(FetchedLevel, IsFetchedOnceAndAgainWhenANewerOneIsOut) {
     EXPECT_EQ(fetchesWhenPlayed(), 1);
     EXPECT_EQ(fetchesWhenPlayed(), 0);
 
-    server.answers["/LevelVersionCheck.xml"] = answer("<levels><L5>9</L5><L9>10</L9><L30>2</L30></levels>");
+    server.answers["/LevelVersionCheck.xml"] =
+        server.answer("<levels><L5>9</L5><L9>10</L9><L30>2</L30></levels>");
     game.killAndStart();
     game.wait(3000);
     waitForServer();
@@ -134,6 +118,7 @@ TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {
 }
 
 TEST_F(FetchedLevel, WhoGoesHomeWhileItIsFetchedIsLeftInPeace) {
+    server.answering = false;
     game.openLevel(9);
     EXPECT_FALSE(game.sees("weak"));
     game.machine().clock.advance(30000);
@@ -231,6 +216,47 @@ TEST_F(FetchedLevel, SkippedEarnsNoStarsButIsCompleted) {
     game.tap("mcNext");
     EXPECT_EQ(game.configuration()[saved::ssst], 10);
     EXPECT_FALSE(game.configuration()[saved::levelComplete]) << "the next one counts again";
+}
+
+TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsChosenAgain) {
+    play();
+    game.tap("Menu");
+    game.wait(1000);
+    game.tap("gskip_btn");
+    game.tap("playagnbtn1");
+    begin();
+    finish(60);
+    EXPECT_EQ(game.text("score1"), "0") << "a replay";
+    game.tap("Home_btn");
+    game.tap("L9");
+    begin();
+    finish(60);
+    EXPECT_EQ(game.configuration()[saved::StarArray1][9], Value(3));
+}
+
+TEST_F(FetchedLevel, SkippedCostsTheNextOneNoStars) {
+    play();
+    game.tap("Menu");
+    game.wait(1000);
+    game.tap("gskip_btn");
+    game.tap("Home_btn");
+    game.tap("home");
+    game.tap("start_mc");
+    EXPECT_EQ(game.configuration()[saved::ssst], 10);
+    EXPECT_FALSE(game.configuration()[saved::levelComplete]);
+}
+
+TEST_F(FetchedLevel, ShowsAnotherGameAfterEachCase) {
+    play();
+    for (const char* page : {"https://store.example/1", "https://store.example/2", ""}) {
+        finish(60);
+        game.wait(5000);
+        game.phone().opened.clear();
+        if (game.sees("promo1")) game.tap("promo1");
+        EXPECT_EQ(game.phone().opened, QUrl(page));
+        game.tap("playagnbtn1");
+        begin();
+    }
 }
 
 TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {

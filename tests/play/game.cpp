@@ -1,6 +1,8 @@
 #include "tests/play/game.h"
 
 #include <QCoreApplication>
+#include <QEventLoop>
+#include <QTimer>
 
 void PlayedGame::start() {
     kill();
@@ -10,8 +12,10 @@ void PlayedGame::start() {
 /// The network runs on real time: while it is busy, the game's time goes no faster.
 void PlayedGame::PatientPlayer::wait(int milliseconds) {
     QCoreApplication::processEvents();
-    for (constexpr int step = 10; machine_.network.busy() && milliseconds > step; milliseconds -= step) {
-        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, step);
+    for (constexpr int step = 10; machine_.network.busy() && milliseconds >= step; milliseconds -= step) {
+        QEventLoop realTime;
+        QTimer::singleShot(step, &realTime, &QEventLoop::quit);
+        realTime.exec();
         Player::wait(step);
     }
     Player::wait(milliseconds);

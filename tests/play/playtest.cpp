@@ -9,8 +9,9 @@
 #include <map>
 
 #include "tests/play/game.h"
+#include "tests/play/server.h"
 
-/// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them.
+/// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them. Case 9 comes from a server.
 namespace {
 
 /// All pictures that were taken, small and side by side, each under its name.
@@ -136,8 +137,12 @@ private:
         {"back", {0, 0, [this](const Words&) { tell(game_.phone().backPressed); }}},
         {"background", {0, 0, [this](const Words&) { tell(game_.phone().wentToBackground); }}},
         {"foreground", {0, 0, [this](const Words&) { tell(game_.phone().cameToForeground); }}},
-        {"kill", {0, 0, [this](const Words&) {
+        {"kill", {0, 1, [this](const Words& words) {   // with a number: once more, so long after the next start
              game_.killAndStart();
+             if (!words.isEmpty()) {
+                 player().wait(number(words[0]));
+                 game_.killAndStart();
+             }
              game_.toTitle(language_);
          }}},
         {"expect", {2, 2, [this](const Words& words) { expect(words); }}},
@@ -167,7 +172,8 @@ bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) 
     const QTemporaryDir fresh;
     const QString data = options.isSet("data") ? options.value("data") : fresh.path();
     if (options.value("voice") == "off" && !silenceVoices(data)) return complain("can't write to " + data);
-    PlayedGame game(data);
+    const MakersServer server;
+    PlayedGame game(data, server.build());
     Playtest playtest(game, options.value("language"), options.value("pictures"), sheet);
     for (int number = 1; !file.atEnd(); ++number) {
         const QString line = QString::fromUtf8(file.readLine()).section('#', 0, 0).trimmed();

@@ -1,0 +1,60 @@
+#pragma once
+#include <QFile>
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <map>
+
+#include "platform/machine.h"
+
+/// A server on this very machine. Answers each path with the bytes given for it, whatever follows its
+/// question mark, then hangs up.
+class Server {
+public:
+    std::map<QByteArray, QByteArray> answers;
+    int asked = 0;
+    bool answering = true;  ///< else it keeps everybody waiting
+
+    Server() {
+        server.listen(QHostAddress::LocalHost);
+        QObject::connect(&server, &QTcpServer::newConnection, [this] {
+            QTcpSocket* visitor = server.nextPendingConnection();
+            QObject::connect(visitor, &QTcpSocket::readyRead, visitor, [this, visitor] {
+                ++asked;
+                if (!answering) return;
+                visitor->write(answers[visitor->readAll().split(' ').value(1).split('?')[0]]);
+                visitor->disconnectFromHost();
+            });
+        });
+    }
+    QString address(const QString& path) const {
+        return "http://127.0.0.1:" + QString::number(server.serverPort()) + path;
+    }
+    static QByteArray answer(const QByteArray& content) {
+        return "HTTP/1.1 200 OK\r\nContent-Length: " + QByteArray::number(content.size()) + "\r\n\r\n" +
+               content;
+    }
+
+private:
+    QTcpServer server;
+};
+
+/// The server of a maker who has one more case than lies in the package: a small one, number 9.
+class MakersServer : public Server {
+public:
+    MakersServer() { answers["/Qm_9.so"] = answer(module); }
+
+    Build build() const {
+        Build build;
+        build.trust.publicKey = QByteArray::fromHex(file("key"));
+        build.levelFolder = address("/");
+        return build;
+    }
+
+    const QByteArray module = file("Qm_9.so");
+
+private:
+    static QByteArray file(const QString& name) {
+        QFile file(SERVED "/" + name);
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+};
