@@ -9,16 +9,9 @@ namespace {
 /// A maker who announces new versions.
 class Product : public testing::Test {
 protected:
-    void announce(const QByteArray& version, const QByteArray& offer) {
-        server.answers["/quill_marsh/android_assets/quillmarsh.xml"] =
-            "HTTP/1.1 200 OK\r\n\r\n<product><Vessarinev7 id='" + version + "'/><UpdatePanel id='" + offer +
-            "'/></product>";
-    }
     void startVersion(Game& game, const QString& version) {
-        Build build;
-        build.contentServer = server.address("/");
+        Build build = maker.build();
         build.version = version;
-        build.storePage = "https://store.example/game";
         game.goToTitle();
         game.update(build);
         game.wait(8000);
@@ -26,7 +19,7 @@ protected:
         ASSERT_EQ(game.screen(), "Title");
     }
 
-    Server server;
+    MakersServer maker;
 };
 
 }  // namespace
@@ -38,7 +31,7 @@ TEST_F(Product, OffersOnlyANewerVersion) {
     } cases[]{{"4", "5", "YES", true},  {"9", "10", "YES", true},     {"4", "5", "NO", false},
               {"6", "5", "YES", false}, {"4", "1.2.3", "YES", false}, {"4", "", "YES", false}};
     for (const auto& each : cases) {
-        announce(each.newest, each.offer);
+        maker.announce(each.newest, each.offer);
         Game game;
         startVersion(game, each.running);
         EXPECT_EQ(game.sees("updatePanel"), each.offered) << each.running << " against " << each.newest;
@@ -47,7 +40,7 @@ TEST_F(Product, OffersOnlyANewerVersion) {
 }
 
 TEST_F(Product, RewardsTheUpdateOnce) {
-    announce("5", "YES");
+    maker.announce("5");
     Game game;
     startVersion(game, "4");
     game.tap("goStoreBtn");

@@ -137,7 +137,7 @@ void Player::settle() {
 bool Player::answerWhoeverSpeaks() {
     for (const char* name : {"imc.nxtbtn", "closetextbtn", "nextbtn", "zm1.t1", "zm1.t2", "zm1.t3",
                              learns ? "tutorial.yesbtn" : "tutorial.nobtn", "tutorial.btnclose",
-                             "FinalTut.btclose", "taskclosebtn"})
+                             "FinalTut.btclose", "taskclosebtn", "Claimreward"})
         if (const Clip* button = reachable(name)) {
             answered_ = button->path();
             return tap(name), true;

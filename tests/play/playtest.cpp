@@ -46,8 +46,8 @@ private:
 
 class Playtest {
 public:
-    Playtest(PlayedGame& game, QString language, QString pictures, Sheet& sheet)
-        : game_(game), language_(std::move(language)), pictures_(std::move(pictures)), sheet_(sheet) {}
+    Playtest(PlayedGame& game, MakersServer& maker, QString language, QString pictures, Sheet& sheet)
+        : game_(game), maker_(maker), language_(std::move(language)), pictures_(std::move(pictures)), sheet_(sheet) {}
 
     void obey(const QString& line) {
         QStringList words = line.simplified().split(' ', Qt::SkipEmptyParts);
@@ -120,6 +120,7 @@ private:
     }
 
     PlayedGame& game_;
+    MakersServer& maker_;
     const QString language_, pictures_;
     Sheet& sheet_;
     const std::map<QString, Command> commands_{
@@ -145,6 +146,7 @@ private:
              }
              game_.toTitle(language_);
          }}},
+        {"announce", {1, 1, [this](const Words& words) { maker_.announce(words[0].toUtf8()); }}},
         {"expect", {2, 2, [this](const Words& words) { expect(words); }}},
         {"picture", {1, 1, [this](const Words& words) { savePicture(words[0]); }}},
     };
@@ -172,9 +174,9 @@ bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) 
     const QTemporaryDir fresh;
     const QString data = options.isSet("data") ? options.value("data") : fresh.path();
     if (options.value("voice") == "off" && !silenceVoices(data)) return complain("can't write to " + data);
-    const MakersServer server;
-    PlayedGame game(data, server.build());
-    Playtest playtest(game, options.value("language"), options.value("pictures"), sheet);
+    MakersServer maker;
+    PlayedGame game(data, maker.build());
+    Playtest playtest(game, maker, options.value("language"), options.value("pictures"), sheet);
     for (int number = 1; !file.atEnd(); ++number) {
         const QString line = QString::fromUtf8(file.readLine()).section('#', 0, 0).trimmed();
         if (line.isEmpty()) continue;

@@ -38,15 +38,25 @@ private:
     QTcpServer server;
 };
 
-/// The server of a maker who has one more case than lies in the package: a small one, number 9.
+/// The server of a maker who has one more case than lies in the package, a small one, number 9; and other
+/// games.
 class MakersServer : public Server {
 public:
     MakersServer() { answers["/Qm_9.so"] = answer(module); }
 
+    /// The newest version of the game, with the wish that players fetch it: YES or NO.
+    void announce(const QByteArray& version, const QByteArray& offer = "YES") {
+        answers["/quill_marsh/android_assets/quillmarsh.xml"] =
+            answer("<product><Vessarinev7 id='" + version + "'/><UpdatePanel id='" + offer + "'/></product>");
+    }
+
     Build build() const {
         Build build;
         build.trust.publicKey = QByteArray::fromHex(file("key"));
-        build.levelFolder = address("/");
+        build.levelFolder = build.contentServer = address("/");
+        build.storePage = "https://store.example/game";
+        build.makerPage = "https://store.example/maker";
+        build.otherGames = {"https://store.example/1", "https://store.example/2"};
         return build;
     }
 
