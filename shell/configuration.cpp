@@ -109,6 +109,10 @@ void Configuration::addOnce(const Saved<List>& key, int level) {
     set(key, levels);
 }
 
+void Configuration::storeSwitches() {
+    for (const auto& key : {saved::effctsound, saved::bgsoundon}) set(key, (*this)[key]);
+}
+
 QString Configuration::language() const {
     const QString language = (*this)[saved::Language];
     return Texts::languages().contains(language) ? language : QString(saved::Language.fallback);

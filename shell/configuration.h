@@ -35,6 +35,7 @@ public:
     Object completed() { return fields_.object("completed"); }
     bool isCompleted(int level) const;
 
+    void storeSwitches();  ///< also when nobody ever touched them: a copy of the game brings them along
     void MainStorage();
 
     /// Takes a copy that an online service has kept. While the game still starts, the device keeps its own

@@ -19,6 +19,7 @@ void Pause::stop(const Name& popup, const Name& goOn) {
     shell_[popup].show();
     Shell::onPress(shell_[goOn], [this] { continueFun(); });
     running_.pause();
+    shell_.configuration.storeSwitches();
     shell_.configuration.MainStorage();
     shell_.sounds.stopAll();
 }

@@ -47,6 +47,7 @@ void RunningLevel::MainMenu(Menu menu) {
         remove();
     }
     shell_.sounds.gamesound1();
+    shell_.configuration.storeSwitches();
     shell_.configuration.MainStorage();
     shell_.goTo(menu == Menu::title ? "Title" : "selectionLevel");
     shell_.services.CheckNetBeforeSave();
