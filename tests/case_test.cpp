@@ -136,3 +136,23 @@ TEST_F(SmallCase, CollectsThingsInAnyOrder) {
             FAIL() << refusal.reason.toStdString();
         }
 }
+
+TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
+    for (const auto& [key, answer] : {std::pair{false, "Where does he keep the key?"}, {true, "Locked."}}) {
+        Object record{{"saved", "saved"}, {"labelname", "main1"}, {"greeted", 1}, {"task1", 1}};
+        if (key) record.list("invFrameHint").append(cake::Key.id);
+        open(record);
+        player.tap("mc2a");
+        player.wait(600);
+        EXPECT_EQ(player.see("Mtxt.txt").text(), answer);
+    }
+}
+
+/// The way back and the cupboard; the corner only while there is light in it.
+TEST_F(SmallCase, TheSearchButtonMarksWhatThereIsToDo) {
+    for (const auto& [corner, marks] : {std::pair{0, 2}, {1, 3}, {2, 2}}) {
+        open({{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}, {"corner", corner}});
+        player.tap("s_hint");
+        EXPECT_EQ(player.see("BGHintpath_mc").children().size(), size_t(marks)) << corner;
+    }
+}
