@@ -40,8 +40,13 @@ protected:
     Object savedRecord() { return game.file("File1to10.conf")["Game9"].toObject(); }
     bool isStored() { return game.machine().storage.exists("Qm_9.so"); }
 
+    static Build withOtherGames(Build build) {
+        build.otherGames = {"https://store.example/1", "https://store.example/2"};
+        return build;
+    }
+
     MakersServer server;
-    Game game{server.build()};
+    Game game{withOtherGames(server.build())};
 };
 
 }  // namespace

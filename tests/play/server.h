@@ -38,8 +38,7 @@ private:
     QTcpServer server;
 };
 
-/// The server of a maker who has one more case than lies in the package, a small one, number 9; and other
-/// games.
+/// The server of a maker who has one more case than lies in the package, a small one, number 9.
 class MakersServer : public Server {
 public:
     MakersServer() { answers["/Qm_9.so"] = answer(module); }
@@ -56,7 +55,6 @@ public:
         build.levelFolder = build.contentServer = address("/");
         build.storePage = "https://store.example/game";
         build.makerPage = "https://store.example/maker";
-        build.otherGames = {"https://store.example/1", "https://store.example/2"};
         return build;
     }
 
