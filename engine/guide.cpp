@@ -26,9 +26,10 @@ bool Guide::proceed() {
         return true;
     }
     if (table->learned.isTrue(state)) return finish(), true;
-    if (pages().shown() && pages().frame() != guided) return true;
     const bool lesson = play_.overlay.label() == table->lessonView.text() && table->lessonDue.isTrue(state) &&
                         !state[table->lesson];
+    const bool inLesson = pages().frame() >= lessonFirst;  // who leaves the puzzle hears it again there
+    if (pages().shown() && pages().frame() != guided && lesson == inLesson) return true;
     turnTo(lesson ? lessonFirst : guided);
     return lesson;
 }
