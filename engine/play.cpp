@@ -153,7 +153,7 @@ void Play::goOn() {
     bag.show();
     display.showProgress();
     display.showSearch();
-    if (overlay.wake() || roomPicture.wake()) return;
+    if (overlay.isOpen() ? overlay.wake() : roomPicture.wake()) return;
     if (stories.begin() || goOnwards() || objectives.proceed()) return;
     guide.proceed();
 }
