@@ -5,7 +5,7 @@ static const Room road{
     .music = "MsoundBg1",
     .spots = {
         {1, always(), {{"a2", puzzle1 >= 2}}},
-        {2, puzzle2 >= 3, {{"a2", puzzle2 >= 1}}},
+        {2, puzzle2 >= 3, {{"a2", puzzle2 >= 1}, {"a3", puzzle2 >= 3}}},
         {3, puzzle3 >= 1, {{"a2", puzzle3 >= 1}}},
         {4, puzzle4 >= 1 && puzzle4a >= 1 && puzzle4b >= 1 && puzzle4c >= 1, {{"a2", puzzle4 >= 1}}},
         {5, puzzle5 >= 1, {{"a2", puzzle5 >= 1}}},
