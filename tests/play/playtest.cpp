@@ -40,7 +40,7 @@ public:
     }
 
 private:
-    static constexpr int columns = 8, width = 300, nameHeight = 20, gap = 8;
+    static constexpr int columns = 8, width = 288, nameHeight = 20, gap = 8;
     std::vector<std::pair<QString, QImage>> pictures_;
 };
 
