@@ -21,7 +21,8 @@ void LevelSelection::enter() {
         shell_.configuration.addOnce(saved::LevelOpenedArr, level);
         shell_.configuration.addOnce(saved::RarrWaitingRemove, level);
     }
-    for (const auto& chapter : {saved::catlevlId1, saved::catlevlId2, saved::catlevlId3})
+    // Older versions look for these when they are given a copy of the game.
+    for (const auto& chapter : {saved::chapterNum, saved::catlevlId1, saved::catlevlId2, saved::catlevlId3})
         shell_.configuration.set(chapter, shell_.configuration[chapter]);
     turnTo(pageOfCurrentLevel());
     shell_.economy.updateCoins();

@@ -67,7 +67,6 @@ void RunningLevel::startNext() {
     MainMenu(Menu::cases);
     shell_.sounds.ClickSound();
     shell_.configuration.set(saved::ssst, next);
-    shell_.configuration.set(saved::chapterNum, shell_.configuration[saved::chapterNum]);
     shell_.goTo("game page");
 }
 
