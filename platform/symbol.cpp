@@ -15,7 +15,7 @@ std::vector<double> Motion::at(double part) const {
     size_t next = 1;
     while (next + 1 < times.size() && times[next] < eased) ++next;
     const double span = times[next] - times[next - 1];
-    const double between = span > 0 ? (eased - times[next - 1]) / span : 1;
+    const double between = span > 0 ? std::clamp((eased - times[next - 1]) / span, 0.0, 1.0) : 1;
     std::vector<double> result = values[next - 1];
     for (size_t i = 0; i < result.size(); ++i) result[i] += (values[next][i] - result[i]) * between;
     return result;
