@@ -20,14 +20,34 @@ void LevelButtons::GotoHome() {
     shell_.sounds.ClickSound();
 }
 
-void LevelButtons::Nplayagnfn() { running_.startAgain(); }
+void LevelButtons::Nplayagnfn() {
+    ask("MSharepop", "btnPlay", "btnContinue", [this] { running_.startAgain(); });
+}
 
 void LevelButtons::Mlevelskipfun() {
-    shell_.economy.deductSkiplevelkeys([this](bool granted) {
-        if (!granted) return;
-        outMenuClose();
-        running_->gameMc().goTo("cong");
-    });
+    const Action skip = [this] {
+        shell_.economy.deductSkiplevelkeys([this](bool granted) {
+            if (granted) running_->gameMc().goTo("cong");
+        });
+    };
+    Clip& question = ask("levelskip_mc", "mcSkiplevel.btnConfirm", "mcSkiplevel.btnClose", skip);
+    question["mcSkiplevel.txt1"].setTextKey("spend.levelFree");
+}
+
+/// What a slip of the thumb must not do to a case is asked first, in place of the settings.
+Clip& LevelButtons::ask(const Name& panel, const Name& yes, const Name& no, const Action& action) {
+    outMenuClose();
+    Clip& question = running_->gameMc()["S_mc"].add(shell_.machine.library.create(panel));
+    const auto answer = [this, &question](const Action& then) {
+        return [this, &question, then] {
+            shell_.sounds.ClickSound();
+            question.remove();
+            if (then) then();
+        };
+    };
+    Shell::onPress(question[yes], answer(action));
+    Shell::onPress(question[no], answer({}));
+    return question;
 }
 
 void LevelButtons::langbtnfun() {

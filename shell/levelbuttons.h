@@ -21,6 +21,8 @@ public:
     void flip(Switch which) override;
 
 private:
+    Clip& ask(const Name& panel, const Name& yes, const Name& no, const Action& action);
+
     Shell& shell_;
     RunningLevel& running_;
     Pause& pause_;

@@ -210,6 +210,7 @@ TEST_F(FetchedLevel, SkippedEarnsNoStarsButIsCompleted) {
     game.tap("Menu");
     game.wait(1000);
     game.tap("gskip_btn");
+    game.tap("mcSkiplevel.btnConfirm");
     EXPECT_EQ(game.text("score1"), "0");
     EXPECT_EQ(game.configuration()[saved::StarArray1][9], Value(0));
     EXPECT_TRUE(game.configuration().isCompleted(9));
@@ -223,6 +224,7 @@ TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsChosenAgain) {
     game.tap("Menu");
     game.wait(1000);
     game.tap("gskip_btn");
+    game.tap("mcSkiplevel.btnConfirm");
     game.tap("playagnbtn1");
     begin();
     finish(60);
@@ -239,6 +241,7 @@ TEST_F(FetchedLevel, SkippedCostsTheNextOneNoStars) {
     game.tap("Menu");
     game.wait(1000);
     game.tap("gskip_btn");
+    game.tap("mcSkiplevel.btnConfirm");
     game.tap("Home_btn");
     game.tap("home");
     game.tap("start_mc");
