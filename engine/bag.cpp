@@ -134,7 +134,7 @@ void Bag::release() {
     letGo();
     StepPlayer* target =
         play_.overlay.isOpen() ? play_.overlay.whoWants(item, at) : play_.roomPicture.whoWants(item, at);
-    if (!target) return;
+    if (!target) return play_.overlay.refuse(at);
     target->use(item);
     show();
 }

@@ -175,7 +175,8 @@ void Hinter::glow(const Name& pointer, QPointF at) {
     play_.scene()[pointer].show();
 }
 
-void Hinter::moveHand(QPointF from, QPointF to) {
+/// The player may follow the hand at once: taking the thing ends the hint.
+void Hinter::moveHand(QPointF from, QPointF to, int times) {
     play_.sounds.play("Mglowsnd2");
     Clip& pointer = play_.scene()["InvenHintpath_mc"];
     pointer.clear();
@@ -184,10 +185,12 @@ void Hinter::moveHand(QPointF from, QPointF to) {
     hand.set({.x = from.x(), .y = from.y()});
     pointer.show();
     constexpr int resting = 400, moving = 1000;  // first the eye finds the thing
-    hand.after(resting, [this, &hand, to, lock = play_.lockInput()] {
-        hand.tween({.x = to.x(), .y = to.y()}, moving, [this, lock]() mutable {
-            lock.reset();
-            clear();
+    hand.after(resting, [=, this, &hand] {
+        hand.tween({.x = to.x(), .y = to.y()}, moving, [=, this] {
+            if (times > 1)
+                moveHand(from, to, times - 1);
+            else
+                clear();
         });
     });
 }

@@ -35,7 +35,7 @@ private:
     void glow(const Name& pointer, QPointF at);
     void showThing(Item item,
                    std::optional<QPointF> target = {});  ///< in the strip; `target`: to be dragged there
-    void moveHand(QPointF from, QPointF to);
+    void moveHand(QPointF from, QPointF to, int times = 2);
 
     Play& play_;
     std::optional<std::pair<Item, std::optional<QPointF>>> sought_;  ///< out of the strip's window

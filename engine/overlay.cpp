@@ -120,6 +120,12 @@ StepPlayer* Overlay::whoWants(Item item, QPointF at) const {
     return nullptr;
 }
 
+void Overlay::refuse(QPointF at) const {
+    const auto players = players_;
+    for (const auto& player : players)
+        if (player->refuse(at)) return;
+}
+
 bool Overlay::wake() const {
     const auto players = players_;  // what one of them does may close the view
     return fullyOpen_ &&

@@ -265,6 +265,16 @@ bool StepPlayer::wants(Item item, QPointF at) const {
     });
 }
 
+bool StepPlayer::refuse(QPointF at) {
+    for (const auto& [drop, given] : steps_.wanted(at_)) {
+        Clip& spot = locked(drop.on);
+        if (!spot.boxOnCanvas().intersects(Bag::reach(at, drop.anyCorner))) continue;
+        spot.hear({Touch::press, at, spot});
+        return true;
+    }
+    return false;
+}
+
 void StepPlayer::use(Item item) {
     for (const auto& [drop, given] : steps_.wanted(at_)) {
         if (drop.item != item) continue;
