@@ -18,7 +18,7 @@ public:
     void showSearch();  ///< whether the button that shows all spots of a room answers
     void showTime();
     void showProgress();
-    void updateCoins();  ///< and what is still for sale on a puzzle screen
+    void updateCoins();     ///< and what is still for sale on a puzzle screen
     void say(int message);  ///< the text `message.<n>`, for four seconds
     void hush();
 

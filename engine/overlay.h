@@ -24,7 +24,7 @@ public:
     StepPlayer* steps() const;  ///< of the first picture in it that asks for the player
     StepPlayer* whoWants(Item item, QPointF at) const;
     void refuse(QPointF at) const;  ///< as StepPlayer::refuse
-    bool wake() const;  ///< as StepPlayer::wake
+    bool wake() const;              ///< as StepPlayer::wake
 
 private:
     Clip& picture() const;  ///< what grows and shrinks

@@ -9,15 +9,15 @@
 class PuzzlePlace {
 public:
     virtual ~PuzzlePlace() = default;
-    virtual Clip& board() = 0;                     ///< the clip that the case's row names; ask each time, keep it never
+    virtual Clip& board() = 0;  ///< the clip that the case's row names; ask each time, keep it never
     virtual void playLevelSound(const Name& key) = 0;
-    virtual InputLock lockInput() = 0;             ///< of the whole scene; carry it in the action that ends a movement
-    virtual void solved() = 0;                     ///< the case goes on: sound, progress, what the picture plays next
+    virtual InputLock lockInput() = 0;  ///< of the whole scene; carry it in the action that ends a movement
+    virtual void solved() = 0;          ///< the case goes on: sound, progress, what the picture plays next
 };
 
-/// A puzzle in a picture. It is made when its picture stands open at its step, and ends with it; only that it was
-/// solved is saved. A kind of puzzle is a class fed with numbers, and cases share it. Those there are stand in
-/// engine/puzzles/; a new one is a class like them:
+/// A puzzle in a picture. It is made when its picture stands open at its step, and ends with it; only that it
+/// was solved is saved. A kind of puzzle is a class fed with numbers, and cases share it. Those there are
+/// stand in engine/puzzles/; a new one is a class like them:
 ///
 ///     puzzleOf<Dials>({.start = {2, 2}, .goal = {6, 6}, …})   // a row of the case
 ///     class Dials : public Puzzle {
@@ -25,21 +25,24 @@ public:
 ///         struct Numbers { … };
 ///         Dials(PuzzlePlace& place, Numbers numbers);         // listens to its parts
 ///
-/// Timers and tweens belong to the board's clips, so they end with the picture, or when a deal restores the clips.
+/// Timers and tweens belong to the board's clips, so they end with the picture, or when a deal restores the
+/// clips.
 class Puzzle {
 public:
     explicit Puzzle(PuzzlePlace& place) : place_(place) {}
     virtual ~Puzzle() = default;
 
-    virtual void deal() = 0;           ///< its start position; also to start over, in the middle of anything
-    virtual bool solved() const = 0;   ///< by how it lies now
+    virtual void deal() = 0;          ///< its start position; also to start over, in the middle of anything
+    virtual bool solved() const = 0;  ///< by how it lies now
 
-    virtual void showSolved() {}       ///< for a picture in which it stays in sight afterwards
+    virtual void showSolved() {}  ///< for a picture in which it stays in sight afterwards
 
 protected:
     Clip& board() const { return place_.board(); }
     /// Pictures number their parts from 1: the first "dial" is `dial1`.
-    Clip& part(const QString& kind, size_t index) const { return board()[Name(kind + QString::number(index + 1))]; }
+    Clip& part(const QString& kind, size_t index) const {
+        return board()[Name(kind + QString::number(index + 1))];
+    }
 
     void play(const Name& sound) const { place_.playLevelSound(sound); }
     InputLock lockInput() const { return place_.lockInput(); }
@@ -51,7 +54,7 @@ protected:
         };
     }
 
-    void checkSolved() const {   ///< after every move has come to rest
+    void checkSolved() const {  ///< after every move has come to rest
         if (solved()) place_.solved();
     }
 
@@ -65,5 +68,6 @@ using MakePuzzle = std::function<std::unique_ptr<Puzzle>(PuzzlePlace&)>;
 /// How a row of a case names a puzzle: its kind, and the numbers that make it this one.
 template <class Kind>
 MakePuzzle puzzleOf(typename Kind::Numbers numbers) {
-    return [numbers = std::move(numbers)](PuzzlePlace& place) { return std::make_unique<Kind>(place, numbers); };
+    return
+        [numbers = std::move(numbers)](PuzzlePlace& place) { return std::make_unique<Kind>(place, numbers); };
 }

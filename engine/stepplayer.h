@@ -18,7 +18,7 @@ public:
 
     bool wants(Item item, QPointF at) const;  ///< it was let go over the right spot at the right step
     bool refuse(QPointF at);  ///< something else was let go there: it says what a bare finger is told
-    void use(Item item);                      ///< one that it wants
+    void use(Item item);      ///< one that it wants
 
     // For hints
     bool asksPlayer() const;            ///< a finger or a thing brings it on

@@ -10,14 +10,18 @@ struct Clip::Property {
     double Clip::*value;
 };
 
-const Clip::Property Clip::properties[6] = {{&Look::x, &Clip::x_},           {&Look::y, &Clip::y_},
-                                            {&Look::scaleX, &Clip::scaleX_}, {&Look::scaleY, &Clip::scaleY_},
-                                            {&Look::rotation, &Clip::rotation_}, {&Look::alpha, &Clip::alpha_}};
+const Clip::Property Clip::properties[6] = {{&Look::x, &Clip::x_},
+                                            {&Look::y, &Clip::y_},
+                                            {&Look::scaleX, &Clip::scaleX_},
+                                            {&Look::scaleY, &Clip::scaleY_},
+                                            {&Look::rotation, &Clip::rotation_},
+                                            {&Look::alpha, &Clip::alpha_}};
 
 Clip::Clip(Library& library, QString name)
     : Scope(library.clock()), library_(library), name_(std::move(name)), born_(clock().now()) {}
 
-Clip::Clip(Library& library, std::shared_ptr<const Symbol> symbol, QString name) : Clip(library, std::move(name)) {
+Clip::Clip(Library& library, std::shared_ptr<const Symbol> symbol, QString name)
+    : Clip(library, std::move(name)) {
     symbol_ = std::move(symbol);
     fill();
 }
@@ -26,7 +30,8 @@ Clip::~Clip() {
     for (const ClipPointer& child : children_) child->parent_ = nullptr;
 }
 
-ClipPointer Clip::make(Library& library, const Part& part, const std::shared_ptr<const Symbol>& around, int frame) {
+ClipPointer Clip::make(Library& library, const Part& part, const std::shared_ptr<const Symbol>& around,
+                       int frame) {
     const auto clip = std::make_shared<Clip>(library, part.name);
     clip->part_ = &part;
     clip->around_ = around;
@@ -44,9 +49,10 @@ void Clip::standAsDrawn() {
     QTransform place = part_->place;
     if (part_->kind == Part::instance && symbol_) {
         const QRectF& view = symbol_->viewBox;
-        place = QTransform::fromTranslate(-view.x(), -view.y()) *
-                QTransform::fromScale(part_->box.width() / view.width(), part_->box.height() / view.height()) *
-                QTransform::fromTranslate(part_->box.x(), part_->box.y()) * place;
+        place =
+            QTransform::fromTranslate(-view.x(), -view.y()) *
+            QTransform::fromScale(part_->box.width() / view.width(), part_->box.height() / view.height()) *
+            QTransform::fromTranslate(part_->box.x(), part_->box.y()) * place;
     }
     alpha_ = part_->alpha;
     x_ = place.dx();
@@ -118,7 +124,8 @@ bool Clip::hasLabel(const QString& label) const { return symbol_ && symbol_->fra
 
 int Clip::frameNamed(const Name& label) const {
     const int frame = symbol_ ? symbol_->frameOf(label) : 0;
-    if (!frame && exists()) MissingNames::report(label, "label \"" + label.text() + "\" in \"" + path() + '"');
+    if (!frame && exists())
+        MissingNames::report(label, "label \"" + label.text() + "\" in \"" + path() + '"');
     return frame;
 }
 
@@ -151,12 +158,14 @@ void Clip::stop() {
 }
 
 void Clip::nextFrame() {
-    if (frame_ < frames()) arrive(frame_ + 1);
-    else stop();
+    if (frame_ < frames())
+        arrive(frame_ + 1);
+    else
+        stop();
 }
 
 void Clip::arrive(int frame) {
-    const ClipPointer alive = shared_from_this();   // a handler may take this very clip away
+    const ClipPointer alive = shared_from_this();  // a handler may take this very clip away
     frame_ = frame;
     fill();
     for (const auto& [handled, action] : handlers_)
@@ -191,7 +200,7 @@ void Clip::fill() {
     });
     for (const ClipPointer& child : gone) child->letGo();
 
-    size_t place = 0;   // behind the part before it, wherever that stands now
+    size_t place = 0;  // behind the part before it, wherever that stands now
     for (const Part& part : symbol_->parts) {
         if (!part.on.contain(frame_)) continue;
         const auto known = std::find_if(children_.begin(), children_.end(),
@@ -220,8 +229,10 @@ void Clip::letGo() {
     handlers_.clear();
     grip_.reset();
     for (const ClipPointer& child : std::exchange(children_, {})) {
-        if (child->part_) child->letGo();
-        else child->parent_ = nullptr;
+        if (child->part_)
+            child->letGo();
+        else
+            child->parent_ = nullptr;
     }
 }
 
@@ -262,7 +273,7 @@ void Clip::tween(const Look& look, int milliseconds, Action done, QEasingCurve e
     for (size_t i = 0; i < std::size(properties); ++i)
         if (const auto& wanted = look.*properties[i].wanted) {
             ways.push_back({i, this->*properties[i].value, *wanted});
-            ruledBy_[i] = tween;   // an older tween of the same property runs on without moving it
+            ruledBy_[i] = tween;  // an older tween of the same property runs on without moving it
         }
     move(
         milliseconds, std::move(ease),
@@ -328,7 +339,8 @@ void Clip::on(Touch touch, const QString& listener, Listener handler) {
 }
 
 void Clip::off(Touch touch, const QString& listener) {
-    std::erase_if(listeners_, [&](const Heard& heard) { return heard.touch == touch && heard.name == listener; });
+    std::erase_if(listeners_,
+                  [&](const Heard& heard) { return heard.touch == touch && heard.name == listener; });
 }
 
 bool Clip::hears(Touch touch) const {
@@ -394,8 +406,10 @@ void Clip::remove() {
 
 void Clip::clear() {
     for (const ClipPointer& child : std::exchange(children_, {})) {
-        if (child->part_) child->letGo();
-        else child->parent_ = nullptr;
+        if (child->part_)
+            child->letGo();
+        else
+            child->parent_ = nullptr;
     }
     changed();
 }
@@ -436,9 +450,12 @@ QTransform Clip::place() const {
         if (part < 0 || motion.kind == Motion::opacity) continue;
         const std::vector<double> v = motion.at(part);
         QTransform step;
-        if (motion.kind == Motion::translate) step.translate(v[0], v[1]);
-        else if (motion.kind == Motion::scale) step.scale(v[0], v[1]);
-        else step.translate(v[1], v[2]).rotate(v[0]).translate(-v[1], -v[2]);
+        if (motion.kind == Motion::translate)
+            step.translate(v[0], v[1]);
+        else if (motion.kind == Motion::scale)
+            step.scale(v[0], v[1]);
+        else
+            step.translate(v[1], v[2]).rotate(v[0]).translate(-v[1], -v[2]);
         result = step * result;
     }
     return result;

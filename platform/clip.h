@@ -24,33 +24,33 @@ struct Look {
 enum class Touch {
     press,
     release,
-    click,   ///< pressed and released on the same clip
+    click,  ///< pressed and released on the same clip
     over,
-    out,     ///< the finger slid off the clip
-    leave,   ///< the finger left the screen; every clip hears it
+    out,    ///< the finger slid off the clip
+    leave,  ///< the finger left the screen; every clip hears it
 };
 
 struct Finger {
     Touch touch;
-    QPointF at;      ///< on the canvas
-    Clip& target;    ///< the innermost named clip under the finger
+    QPointF at;    ///< on the canvas
+    Clip& target;  ///< the innermost named clip under the finger
 };
 
-/// Keeps a clip's input off for as long as somebody holds it. Let a step that must not be disturbed carry it in
-/// the action that ends the step: it is let go with that action, whether the step ended or was cancelled.
+/// Keeps a clip's input off for as long as somebody holds it. Let a step that must not be disturbed carry it
+/// in the action that ends the step: it is let go with that action, whether the step ended or was cancelled.
 using InputLock = std::shared_ptr<const void>;
 
 enum class Input {
-    all,    ///< the clip and what is in it
-    self,   ///< what is in it counts as the clip itself
-    none,   ///< the finger goes through
+    all,   ///< the clip and what is in it
+    self,  ///< what is in it counts as the clip itself
+    none,  ///< the finger goes through
 };
 
 /// A named thing on the screen with numbered, labelled frames and other clips inside.
 ///
-/// Going to a frame makes the children that belong to it, lets go of those that don't, and then runs the frame's
-/// handler at once, before the caller's next line. What isn't there is harmless: `clip["gone"]` is a clip that
-/// shows nothing and does nothing (and is reported, so that a test finds it).
+/// Going to a frame makes the children that belong to it, lets go of those that don't, and then runs the
+/// frame's handler at once, before the caller's next line. What isn't there is harmless: `clip["gone"]` is a
+/// clip that shows nothing and does nothing (and is reported, so that a test finds it).
 class Clip : public Scope, public std::enable_shared_from_this<Clip> {
 public:
     /// An empty clip; those of the pictures come from Library::create.
@@ -59,40 +59,42 @@ public:
     ~Clip() override;
 
     // Finding
-    Clip& operator[](const Name& path);          ///< by names joined by dots: clip["n7.mc7.mc7a"]
-    Clip* find(const QString& path);             ///< none when it isn't there, and nobody minds
-    Clip* findWithin(const QString& name);       ///< the first of that name anywhere inside
-    bool exists() const;                         ///< false for what wasn't found
+    Clip& operator[](const Name& path);     ///< by names joined by dots: clip["n7.mc7.mc7a"]
+    Clip* find(const QString& path);        ///< none when it isn't there, and nobody minds
+    Clip* findWithin(const QString& name);  ///< the first of that name anywhere inside
+    bool exists() const;                    ///< false for what wasn't found
     const QString& name() const { return name_; }
-    QString path() const;                        ///< all names from the outermost to this one
+    QString path() const;  ///< all names from the outermost to this one
     Clip* parent() const { return parent_; }
     bool isInside(const Clip& other) const;
     const std::vector<ClipPointer>& children() const { return children_; }
 
     // Frames
-    void goTo(const Name& label);                ///< and stay there
+    void goTo(const Name& label);  ///< and stay there
     void goTo(int frame);
-    void playFrom(const Name& label);            ///< stops at the last frame, or where a handler says so
+    void playFrom(const Name& label);  ///< stops at the last frame, or where a handler says so
     void playFrom(int frame);
-    void play(Ends ends = Ends::byItself);       ///< a movement that goes round for ever says so: nobody waits for it
+    void play(
+        Ends ends = Ends::byItself);  ///< a movement that goes round for ever says so: nobody waits for it
     void stop();
     bool playing() const { return playing_ != 0; }
     int frame() const { return frame_; }
     int frames() const;
-    QString label() const;                       ///< the one that holds on this frame
+    QString label() const;  ///< the one that holds on this frame
     bool hasLabel(const QString& label) const;
-    void onFrame(const Name& label, Action handler);   ///< runs at once when the clip stands there
+    void onFrame(const Name& label, Action handler);  ///< runs at once when the clip stands there
     void onFrame(int frame, Action handler);
 
     // Look
     void show(bool shown = true);
     void hide() { show(false); }
-    bool shown() const { return shown_; }        ///< by itself; onScreen() asks the clips around it as well
+    bool shown() const { return shown_; }  ///< by itself; onScreen() asks the clips around it as well
     bool onScreen() const;
     void set(const Look& look);
-    void tween(const Look& look, int milliseconds, Action done = {}, QEasingCurve ease = QEasingCurve::OutQuad);
-    void restore();                              ///< ends its tweens and timers; it stands again as it was drawn
-    void glow(const QColor& colour);             ///< an invalid colour ends it
+    void tween(const Look& look, int milliseconds, Action done = {},
+               QEasingCurve ease = QEasingCurve::OutQuad);
+    void restore();                   ///< ends its tweens and timers; it stands again as it was drawn
+    void glow(const QColor& colour);  ///< an invalid colour ends it
     double x() const { return x_; }
     double y() const { return y_; }
     double scaleX() const { return scaleX_; }
@@ -100,11 +102,11 @@ public:
     double rotation() const { return rotation_; }
     double alpha() const { return alpha_; }
     const QColor& glow() const { return glow_; }
-    Look lookWithin(const QRectF& box) const;    ///< how it must stand to fill that box of its parent
+    Look lookWithin(const QRectF& box) const;  ///< how it must stand to fill that box of its parent
 
     // Text
     void setText(const QString& text);
-    void setTextKey(const Name& key);            ///< follows the language
+    void setTextKey(const Name& key);  ///< follows the language
     QString text() const;
 
     // Touch
@@ -120,21 +122,21 @@ public:
     [[nodiscard]] InputLock lockInput();
     bool inputLocked() const { return !lock_.expired(); }
     bool hears(Touch touch) const;
-    void startDrag(const Finger& finger);        ///< the clip follows the finger, where it was taken
+    void startDrag(const Finger& finger);  ///< the clip follows the finger, where it was taken
     void startDrag(QPointF at);
     void stopDrag();
-    void hear(const Finger& finger);             ///< for the stage: tells this clip's listeners
+    void hear(const Finger& finger);  ///< for the stage: tells this clip's listeners
 
     // The tree
-    Clip& add(ClipPointer child);                ///< on top; taken from where it was
-    void remove();                               ///< from its parent
-    void clear();                                ///< removes all children
+    Clip& add(ClipPointer child);  ///< on top; taken from where it was
+    void remove();                 ///< from its parent
+    void clear();                  ///< removes all children
     void toFront();
 
     // Geometry
-    QTransform place() const;                    ///< in its parent
+    QTransform place() const;  ///< in its parent
     QTransform placeOnCanvas() const;
-    QRectF box() const;                          ///< of all that is in it, in its own coordinates
+    QRectF box() const;  ///< of all that is in it, in its own coordinates
     QRectF boxOnCanvas() const;
     bool overlaps(const Clip& other) const { return boxOnCanvas().intersects(other.boxOnCanvas()); }
 
@@ -149,10 +151,11 @@ public:
     bool movesByClock() const;
     double alphaNow() const;
     void dragTo(QPointF at);
-    void makeCanvas() { isCanvas_ = true; }      ///< the outermost clip: what is in it is on the screen
+    void makeCanvas() { isCanvas_ = true; }  ///< the outermost clip: what is in it is on the screen
 
 private:
-    static ClipPointer make(Library& library, const Part& part, const std::shared_ptr<const Symbol>& around, int frame);
+    static ClipPointer make(Library& library, const Part& part, const std::shared_ptr<const Symbol>& around,
+                            int frame);
     struct Property;
     static const Property properties[6];
 
@@ -174,14 +177,14 @@ private:
 
     Library& library_;
     std::shared_ptr<const Symbol> symbol_;
-    std::shared_ptr<const Symbol> around_;   ///< keeps part_ alive
+    std::shared_ptr<const Symbol> around_;  ///< keeps part_ alive
     const Part* part_ = nullptr;
     QString name_;
     Clip* parent_ = nullptr;
     std::vector<ClipPointer> children_;
 
     int frame_ = 1;
-    int playing_ = 0;   ///< what plays it on, in the clock
+    int playing_ = 0;  ///< what plays it on, in the clock
     std::vector<std::pair<int, std::shared_ptr<Action>>> handlers_;
 
     bool shown_ = true;
@@ -191,7 +194,7 @@ private:
     QColor glow_;
     std::optional<QString> text_;
     std::optional<QString> textKey_;
-    int ruledBy_[6] = {};   ///< the newest tween of each property of Look
+    int ruledBy_[6] = {};  ///< the newest tween of each property of Look
 
     std::vector<Heard> listeners_;
     Input input_ = Input::all;

@@ -41,9 +41,9 @@ void Clock::ring() {
 }
 
 void Clock::move() {
-    const auto movements = movements_;   // what starts now moves from the next frame on
+    const auto movements = movements_;  // what starts now moves from the next frame on
     for (const auto& movement : movements) {
-        if (!movement->owner) continue;   // ended by one before it
+        if (!movement->owner) continue;  // ended by one before it
         const bool endless = movement->end < movement->start;
         const bool over = !endless && now_ >= movement->end;
         const double part =
@@ -64,7 +64,8 @@ std::optional<qint64> Clock::nextTimer() const {
 }
 
 bool Clock::awaited() const {
-    return std::any_of(timers_.begin(), timers_.end(), [](const auto& timer) { return timer.second.period == 0; }) ||
+    return std::any_of(timers_.begin(), timers_.end(),
+                       [](const auto& timer) { return timer.second.period == 0; }) ||
            std::any_of(movements_.begin(), movements_.end(),
                        [](const auto& movement) { return movement->awaited; });
 }
@@ -82,9 +83,15 @@ int Scope::every(int milliseconds, Action action) {
 }
 
 int Scope::everyFrame(Action action, Ends ends) {
-    clock_.movements_.push_back(std::make_shared<Clock::Movement>(Clock::Movement{
-        this, clock_.now_, clock_.now_ - 1, {}, [action](double) { return action(), true; }, {}, ++clock_.lastId_,
-        ends == Ends::byItself}));
+    clock_.movements_.push_back(
+        std::make_shared<Clock::Movement>(Clock::Movement{this,
+                                                          clock_.now_,
+                                                          clock_.now_ - 1,
+                                                          {},
+                                                          [action](double) { return action(), true; },
+                                                          {},
+                                                          ++clock_.lastId_,
+                                                          ends == Ends::byItself}));
     return clock_.lastId_;
 }
 

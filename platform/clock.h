@@ -16,26 +16,26 @@ class Clock {
 public:
     static constexpr int framesPerSecond = 60;
 
-    qint64 now() const { return now_; }   ///< milliseconds of game time
-    void advance(qint64 milliseconds);    ///< runs all that falls due, in order
+    qint64 now() const { return now_; }  ///< milliseconds of game time
+    void advance(qint64 milliseconds);   ///< runs all that falls due, in order
 
-    bool moving() const;                       ///< something changes with every frame
-    std::optional<qint64> nextTimer() const;   ///< when the next timer falls due
-    bool awaited() const;   ///< a one-shot timer or a movement that a player waits for is under way
+    bool moving() const;                      ///< something changes with every frame
+    std::optional<qint64> nextTimer() const;  ///< when the next timer falls due
+    bool awaited() const;  ///< a one-shot timer or a movement that a player waits for is under way
 
 private:
     friend class Scope;
     struct Timer {
         Scope* owner;
         int id;
-        int period;   ///< 0: rings once
+        int period;  ///< 0: rings once
         std::shared_ptr<Action> action;
     };
     struct Movement {
         Scope* owner;
-        qint64 start, end;   ///< end < start: goes on until its owner ends it
+        qint64 start, end;  ///< end < start: goes on until its owner ends it
         QEasingCurve ease;
-        std::function<bool(double)> apply;   ///< false: what it moved is gone
+        std::function<bool(double)> apply;  ///< false: what it moved is gone
         Action done;
         int id;
         bool awaited;
@@ -65,16 +65,17 @@ public:
     Scope(const Scope&) = delete;
     Scope& operator=(const Scope&) = delete;
 
-    int after(int milliseconds, Action action);   ///< once; the result is for cancel()
+    int after(int milliseconds, Action action);  ///< once; the result is for cancel()
     int every(int milliseconds, Action action);
     enum class Ends { byItself, neverByItself };
-    int everyFrame(Action action, Ends ends = Ends::neverByItself);   ///< a player waits for what ends by itself
+    int everyFrame(Action action,
+                   Ends ends = Ends::neverByItself);  ///< a player waits for what ends by itself
 
     /// Calls `apply` with 0 to 1 (eased) on every frame of the time, at last with 1, then `done`.
     int move(int milliseconds, QEasingCurve ease, std::function<bool(double)> apply, Action done = {});
 
     void cancel(int id);
-    void end();   ///< cancels everything
+    void end();  ///< cancels everything
 
     Clock& clock() const { return clock_; }
 

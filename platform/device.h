@@ -13,6 +13,6 @@ public:
     Action wentToBackground;
     Action cameToForeground;
 
-    virtual void openLink(const QUrl& address) = 0;   ///< outside the game
+    virtual void openLink(const QUrl& address) = 0;  ///< outside the game
     virtual void exit() = 0;
 };

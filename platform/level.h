@@ -8,15 +8,15 @@
 /// Told whether a paid help was granted: paid now, or paid before.
 using Granted = std::function<void(bool)>;
 
-/// What the application does for the level that runs in it. It is handed over at the start, and it is all that a
-/// level knows of the application.
+/// What the application does for the level that runs in it. It is handed over at the start, and it is all
+/// that a level knows of the application.
 class LevelHost {
 public:
     virtual ~LevelHost() = default;
 
     virtual Library& library() = 0;
     virtual Mixer& mixer() = 0;
-    virtual Clip& stage() = 0;   ///< the layer that the level stands on
+    virtual Clip& stage() = 0;  ///< the layer that the level stands on
 
     // What the player has chosen
     virtual bool effctsound() const = 0;
@@ -25,54 +25,56 @@ public:
 
     // The level's record, shared with the application, which keeps it in its file
     virtual Object record(int level) = 0;
-    virtual void storeData1(const Object& record) = 0;   ///< takes its place, also in the file
-    virtual void recordChanged() = 0;                    ///< it reaches the file within a second
+    virtual void storeData1(const Object& record) = 0;  ///< takes its place, also in the file
+    virtual void recordChanged() = 0;                   ///< it reaches the file within a second
 
     /// An element of the interface, with its buttons already connected to the application.
     virtual ClipPointer getClass(const Name& name) = 0;
-    virtual void eneryadded() = 0;   ///< the level's title page stands: its buttons are the application's to arm
+    virtual void
+    eneryadded() = 0;  ///< the level's title page stands: its buttons are the application's to arm
 
     // Paid help
     virtual int totalHintCount() const = 0;
-    virtual bool isHintPaid(const QString& key) const = 0;           ///< `ZSarrShownHint`
-    virtual bool isOverviewHintPaid(const QString& key) const = 0;   ///< `ZnewSarrShownHint`
-    virtual bool isSkipPaid(const QString& key) const = 0;           ///< `SSKarrShownHint`
+    virtual bool isHintPaid(const QString& key) const = 0;          ///< `ZSarrShownHint`
+    virtual bool isOverviewHintPaid(const QString& key) const = 0;  ///< `ZnewSarrShownHint`
+    virtual bool isSkipPaid(const QString& key) const = 0;          ///< `SSKarrShownHint`
     virtual void deductHintPuzzleCoins(Granted granted, int level, int hint, int kind) = 0;
     virtual void deductnewHintPuzzleCoins(Granted granted, int level, int price) = 0;
     virtual void deductSkipPuzzleCoins(Granted granted, int level, int puzzle) = 0;
     virtual void reduceSkip(Granted granted, int level, int puzzle) = 0;
     virtual void EarnPanelFun() = 0;
 
-    virtual void achievementrewards1() {}                     ///< coins for an achievement, once a level
-    virtual void shared_object(int level, Clip& panel) = 0;   ///< completed; fills the level-complete panel
+    virtual void achievementrewards1() {}                    ///< coins for an achievement, once a level
+    virtual void shared_object(int level, Clip& panel) = 0;  ///< completed; fills the level-complete panel
 };
 
 /// A running level, as the application sees it.
 class Level {
 public:
-    virtual ~Level() = default;   ///< ends its timers, tweens and sounds
+    virtual ~Level() = default;  ///< ends its timers, tweens and sounds
 
-    virtual void getAccess(LevelHost& host, int number) = 0;   ///< at the start, and after a change of language
-    virtual Clip& gameMc() = 0;                                ///< its scene; the label tells where the player is
+    virtual void getAccess(LevelHost& host,
+                           int number) = 0;  ///< at the start, and after a change of language
+    virtual Clip& gameMc() = 0;              ///< its scene; the label tells where the player is
     bool inPlay() {
         static const QStringList outside{"add", "start", "inst", "cong", "empty"};
         return !outside.contains(gameMc().label());
     }
 
-    virtual void begin() = 0;   ///< a new game opens on its instructions, a saved one where it was left
+    virtual void begin() = 0;  ///< a new game opens on its instructions, a saved one where it was left
     virtual void resets() = 0;
-    virtual void clear() = 0;                 ///< an empty record goes to the application
-    virtual Object record() const = 0;        ///< to be stored
-    virtual int timeCount() const = 0;        ///< seconds played
+    virtual void clear() = 0;           ///< an empty record goes to the application
+    virtual Object record() const = 0;  ///< to be stored
+    virtual int timeCount() const = 0;  ///< seconds played
 
     virtual void pause() = 0;
     virtual void resume() = 0;
-    virtual void removel() = 0;               ///< it is being left: sounds, clock and listeners stop
+    virtual void removel() = 0;  ///< it is being left: sounds, clock and listeners stop
 
     // After a change in the application
-    virtual void gamesound() = 0;             ///< the music switch
+    virtual void gamesound() = 0;  ///< the music switch
     virtual void updateCoins() = 0;
-    virtual void SupFun() = 0;                ///< a coin pop-up closed
+    virtual void SupFun() = 0;  ///< a coin pop-up closed
 };
 
 /// The one function that a level's module offers: `createLevel`.

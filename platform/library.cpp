@@ -30,10 +30,13 @@ std::shared_ptr<const Symbol> Library::symbol(const Name& name) {
     auto& known = symbols_[file];
     if (!known) {
         SymbolResult result = readSymbol(file);
-        if (!result.symbol) MissingNames::report(name, "readable symbol \"" + name.text() + "\": " + result.error);
+        if (!result.symbol)
+            MissingNames::report(name, "readable symbol \"" + name.text() + "\": " + result.error);
         known = result.symbol;
     }
     return known;
 }
 
-ClipPointer Library::create(const Name& name) { return std::make_shared<Clip>(*this, symbol(name), name.text()); }
+ClipPointer Library::create(const Name& name) {
+    return std::make_shared<Clip>(*this, symbol(name), name.text());
+}

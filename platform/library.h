@@ -5,23 +5,26 @@
 #include "platform/clip.h"
 #include "platform/texts.h"
 
-/// All that the loaded modules bring: symbols, sounds and texts, found by name. What was added last is asked first.
-/// A module is a folder with `art/`, `texts/` and `sounds/`: in the program's resources (":/level1") or on a disk.
+/// All that the loaded modules bring: symbols, sounds and texts, found by name. What was added last is asked
+/// first. A module is a folder with `art/`, `texts/` and `sounds/`: in the program's resources (":/level1")
+/// or on a disk.
 class Library {
 public:
     explicit Library(Clock& clock) : clock_(clock), nowhere_(std::make_shared<Clip>(*this)) {}
 
     void add(const QString& folder);
-    void remove(const QString& folder);   ///< clips that are still alive keep their picture
+    void remove(const QString& folder);  ///< clips that are still alive keep their picture
 
-    ClipPointer create(const Name& symbol);   ///< an empty clip when there is no such symbol
+    ClipPointer create(const Name& symbol);  ///< an empty clip when there is no such symbol
     std::shared_ptr<const Symbol> symbol(const Name& name);
     bool hasSymbol(const QString& name) const { return !fileOf("art/" + name + ".svg").isEmpty(); }
-    QString soundFile(const QString& name) const { return fileOf("sounds/" + name + ".wav"); }   ///< empty: none
+    QString soundFile(const QString& name) const {
+        return fileOf("sounds/" + name + ".wav");
+    }  ///< empty: none
 
     Texts& texts() { return texts_; }
     Clock& clock() const { return clock_; }
-    Clip& nowhere() const { return *nowhere_; }   ///< what isn't there
+    Clip& nowhere() const { return *nowhere_; }  ///< what isn't there
 
     void pictureChanged() { ++changes_; }
     quint64 changes() const { return changes_; }
@@ -39,7 +42,7 @@ private:
     quint64 changes_ = 0;
     Texts texts_;
     QStringList folders_;
-    QHash<QString, std::shared_ptr<const Symbol>> symbols_;   ///< by file
+    QHash<QString, std::shared_ptr<const Symbol>> symbols_;  ///< by file
     std::weak_ptr<Clip> dragged_;
     ClipPointer nowhere_;
 };

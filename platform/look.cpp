@@ -30,13 +30,14 @@ void addModules(Library& library, const QFileInfo& file) {
     QDir module = file.dir();
     module.cdUp();
     QDir project = module;
-    while (!project.exists("ui/art") && project.cdUp()) {}
+    while (!project.exists("ui/art") && project.cdUp()) {
+    }
     library.add(project.filePath("ui"));
     library.add(project.filePath("shell"));
     library.add(module.path());
 }
 
-}   // namespace
+}  // namespace
 
 int look(const QStringList& arguments) {
     QTextStream out(stdout), error(stderr);
@@ -47,10 +48,12 @@ int look(const QStringList& arguments) {
     addModules(library, QFileInfo(file.absoluteFilePath()));
     Stage stage(library);
     Clip& view = stage.root().add(library.create(file.completeBaseName()));
-    if (const auto symbol = library.symbol(file.completeBaseName())) {   // a small thing stands in the middle, large
+    if (const auto symbol =
+            library.symbol(file.completeBaseName())) {  // a small thing stands in the middle, large
         const QRectF& box = symbol->viewBox;
         if (box.size() != QSizeF(Stage::size)) {
-            const double scale = std::min(Stage::size.width() / box.width(), Stage::size.height() / box.height()) * 0.9;
+            const double scale =
+                std::min(Stage::size.width() / box.width(), Stage::size.height() / box.height()) * 0.9;
             view.set({.x = Stage::size.width() / 2. - box.center().x() * scale,
                       .y = Stage::size.height() / 2. - box.center().y() * scale,
                       .scaleX = scale,
@@ -66,8 +69,10 @@ int look(const QStringList& arguments) {
     screen.paint();
     for (const QString& missing : MissingNames::take()) error << missing << "\n";
     QDir().mkpath("build/look");
-    const QString name = "build/look/" + file.completeBaseName() +
-                         QString(arguments.mid(1).join('-')).replace(':', '-').prepend(arguments.size() > 1 ? "-" : "") + ".png";
+    const QString name =
+        "build/look/" + file.completeBaseName() +
+        QString(arguments.mid(1).join('-')).replace(':', '-').prepend(arguments.size() > 1 ? "-" : "") +
+        ".png";
     if (!screen.image().save(name)) return error << "can't write " << name << "\n", 1;
     out << QFileInfo(name).absoluteFilePath() << "\n";
     return 0;

@@ -32,7 +32,9 @@ public:
                                                       const Trust& trust = Trust::ofBuild());
     ~Module();
 
-    QString folder() { return call<const char*>("moduleFolder"); }   ///< its art, texts and sounds, for the library
+    QString folder() {
+        return call<const char*>("moduleFolder");
+    }  ///< its art, texts and sounds, for the library
 
     /// Calls a function of the module by its name; null if there is none.
     template <class Result>

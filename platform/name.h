@@ -14,7 +14,7 @@ public:
     const QString& text() const { return text_; }
     operator const QString&() const { return text_; }
     bool isEmpty() const { return text_.isEmpty(); }
-    QString place() const;   ///< "levels/level1/closeups.cpp:42"
+    QString place() const;  ///< "levels/level1/closeups.cpp:42"
 
 private:
     QString text_;
@@ -25,5 +25,5 @@ private:
 class MissingNames {
 public:
     static void report(const Name& name, const QString& what);
-    static QStringList take();   ///< "file:line: no clip "x" in "y"", each once
+    static QStringList take();  ///< "file:line: no clip "x" in "y"", each once
 };

@@ -10,12 +10,14 @@ static QTransform linearPart(const QTransform& place) {
 
 static bool sameLinear(const QTransform& a, const QTransform& b) {
     const auto near = [](double x, double y) { return std::abs(x - y) < 1e-4; };
-    return near(a.m11(), b.m11()) && near(a.m12(), b.m12()) && near(a.m21(), b.m21()) && near(a.m22(), b.m22());
+    return near(a.m11(), b.m11()) && near(a.m12(), b.m12()) && near(a.m21(), b.m21()) &&
+           near(a.m22(), b.m22());
 }
 
 bool Screen::Item::operator==(const Item& other) const {
     return clip == other.clip && alpha == other.alpha && window == other.window && text == other.text &&
-           area == other.area && sameLinear(place, other.place) && QPointF(place.dx() - other.place.dx(), place.dy() - other.place.dy()).manhattanLength() < 0.01 &&
+           area == other.area && sameLinear(place, other.place) &&
+           QPointF(place.dx() - other.place.dx(), place.dy() - other.place.dy()).manhattanLength() < 0.01 &&
            (group == other.group || (group && other.group && *group == *other.group));
 }
 
@@ -30,18 +32,20 @@ void Screen::resize(QSize pixels) {
 }
 
 QPointF Screen::toCanvas(QPointF pixel) const {
-    return {pixel.x() * Stage::size.width() / image_.width(), pixel.y() * Stage::size.height() / image_.height()};
+    return {pixel.x() * Stage::size.width() / image_.width(),
+            pixel.y() * Stage::size.height() / image_.height()};
 }
 
 bool Screen::needsPainting() const {
-    constexpr int breath = 50;   // milliseconds: smoke and flicker need no more, and a phone's battery is glad
+    constexpr int breath = 50;  // milliseconds: smoke and flicker need no more, and a phone's battery is glad
     return painted_ != stage_.library().changes() || unsettled_ ||
            (alive_ && stage_.library().clock().now() >= paintedAt_ + breath);
 }
 
 // ---------------------------------------------------------------- what is to be seen
 
-void Screen::collect(Clip& clip, const QTransform& parentPlace, double alpha, QRect window, std::vector<Item>& items) {
+void Screen::collect(Clip& clip, const QTransform& parentPlace, double alpha, QRect window,
+                     std::vector<Item>& items) {
     const double ownAlpha = clip.alphaNow();
     if (!clip.shown() || ownAlpha <= 0.004) return;
     const QTransform place = clip.place() * parentPlace;
@@ -64,8 +68,10 @@ void Screen::collect(Clip& clip, const QTransform& parentPlace, double alpha, QR
     for (const ClipPointer& child : clip.children()) collect(*child, place, alpha, window, items);
 }
 
-/// What stands in a group is placed from the group's own corner, so that a group that only wanders keeps its picture.
-void Screen::collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Item>& items) {
+/// What stands in a group is placed from the group's own corner, so that a group that only wanders keeps its
+/// picture.
+void Screen::collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window,
+                          std::vector<Item>& items) {
     const QPoint corner(qRound(place.dx()), qRound(place.dy()));
     const QTransform inside = place * QTransform::fromTranslate(-corner.x(), -corner.y());
     auto group = std::make_shared<Group>();
@@ -78,7 +84,8 @@ void Screen::collectGroup(Clip& clip, const QTransform& place, double alpha, QRe
     if (group->glow.isValid()) area.adjust(-40, -40, 40, 40);
     area = area.translated(corner) & window;
     if (area.isEmpty()) return;
-    items.push_back({&clip, QTransform::fromTranslate(corner.x(), corner.y()), alpha, window, {}, group, area});
+    items.push_back(
+        {&clip, QTransform::fromTranslate(corner.x(), corner.y()), alpha, window, {}, group, area});
 }
 
 /// Pictures that came, went, changed, or now stand in front of what was in front of them.
@@ -143,7 +150,9 @@ QRegion Screen::paint() {
 size_t Screen::firstToPaint(const std::vector<Item>& items, const QRect& bounds) {
     for (size_t i = items.size(); i-- > 0;) {
         const Item& item = items[i];
-        if (item.group || !item.text.isEmpty() || item.alpha < 1 || !item.area.contains(bounds) || turns(item)) continue;
+        if (item.group || !item.text.isEmpty() || item.alpha < 1 || !item.area.contains(bounds) ||
+            turns(item))
+            continue;
         if (rasterOf(item, linearPart(item.place)).image.format() == QImage::Format_RGB32) return i;
     }
     return 0;
@@ -192,7 +201,8 @@ static bool hasRightToLeftLetters(const QString& text) {
     });
 }
 
-static QImage paintText(const QString& text, const TextStyle& style, const QTransform& linear, QPoint& offset) {
+static QImage paintText(const QString& text, const TextStyle& style, const QTransform& linear,
+                        QPoint& offset) {
     const QRect area = linear.mapRect(style.box).toAlignedRect().adjusted(-2, -2, 2, 2);
     offset = area.topLeft();
     QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
@@ -207,7 +217,7 @@ static QImage paintText(const QString& text, const TextStyle& style, const QTran
     QFont font(style.family);
     font.setWeight(QFont::Weight(style.weight));
     font.setHintingPreference(QFont::PreferNoHinting);
-    for (int size = style.size; size >= 8; --size) {   // shrinks until it fits
+    for (int size = style.size; size >= 8; --size) {  // shrinks until it fits
         font.setPixelSize(size);
         painter.setFont(font);
         const QRectF needed = painter.boundingRect(style.box, text, option);
@@ -218,13 +228,13 @@ static QImage paintText(const QString& text, const TextStyle& style, const QTran
     return image;
 }
 
-/// A picture without holes is copied to the screen, not blended. Of one that is mostly empty, as the shade round a
-/// room is, only the pieces with something in them are painted.
+/// A picture without holes is copied to the screen, not blended. Of one that is mostly empty, as the shade
+/// round a room is, only the pieces with something in them are painted.
 void Screen::Raster::findPieces() {
     constexpr int side = 64, unseen = 2;
     bool solid = true;
     for (int top = 0; top < image.height(); top += side) {
-        QRect row;   // grows over neighbouring squares
+        QRect row;  // grows over neighbouring squares
         for (int left = 0; left < image.width(); left += side) {
             const QRect square = QRect(left, top, side, side) & image.rect();
             bool empty = true;
@@ -235,8 +245,10 @@ void Screen::Raster::findPieces() {
                     solid &= qAlpha(line[x]) == 255;
                 }
             }
-            if (!empty) row |= square;
-            else if (!row.isEmpty()) pieces.push_back(std::exchange(row, {}));
+            if (!empty)
+                row |= square;
+            else if (!row.isEmpty())
+                pieces.push_back(std::exchange(row, {}));
         }
         if (!row.isEmpty()) pieces.push_back(row);
     }
@@ -253,7 +265,8 @@ const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linea
     const Part& part = *item.clip->part();
     const bool text = part.kind == Part::text;
     const auto fine = [](double value) { return qRound(value * 10000); };
-    Raster& raster = rasters_[{&part, fine(linear.m11()), fine(linear.m12()), fine(linear.m21()), fine(linear.m22()), item.text}];
+    Raster& raster = rasters_[{&part, fine(linear.m11()), fine(linear.m12()), fine(linear.m21()),
+                               fine(linear.m22()), item.text}];
     raster.used = paints_;
     if (!raster.made) {
         raster.made = true;

@@ -6,17 +6,17 @@
 
 #include "platform/stage.h"
 
-/// Shows the canvas on a screen of any size. Drawings are rasterised once for that size and kept while they are
-/// in use; only what changed is painted again.
+/// Shows the canvas on a screen of any size. Drawings are rasterised once for that size and kept while they
+/// are in use; only what changed is painted again.
 class Screen {
 public:
     explicit Screen(Stage& stage) : stage_(stage) {}
 
     void resize(QSize pixels);
     bool needsPainting() const;
-    bool alive() const { return alive_; }   ///< something on it moves by the clock: ask again soon
-    void repaint() { painted_ = nothingYet; }   ///< all of it, the next time
-    QRegion paint();   ///< what changed on the image
+    bool alive() const { return alive_; }      ///< something on it moves by the clock: ask again soon
+    void repaint() { painted_ = nothingYet; }  ///< all of it, the next time
+    QRegion paint();                           ///< what changed on the image
     const QImage& image() const { return image_; }
 
     QPointF toCanvas(QPointF pixel) const;
@@ -26,12 +26,12 @@ private:
     /// One picture on the screen: a drawing, a text, or a group that fades or glows as one.
     struct Item {
         const Clip* clip = nullptr;
-        QTransform place;   ///< to pixels
+        QTransform place;  ///< to pixels
         double alpha = 1;
-        QRect window;   ///< in pixels; nothing shows outside
+        QRect window;  ///< in pixels; nothing shows outside
         QString text;
         std::shared_ptr<const Group> group;
-        QRect area;   ///< in pixels
+        QRect area;  ///< in pixels
 
         bool operator==(const Item& other) const;
     };
@@ -43,29 +43,32 @@ private:
     /// What a raster shows: a part of a picture, turned and scaled, or a text in its place.
     struct Subject {
         const Part* part;
-        int m11, m12, m21, m22;   ///< in ten-thousandths
+        int m11, m12, m21, m22;  ///< in ten-thousandths
         QString text;
         bool operator==(const Subject&) const = default;
     };
     struct Hash {
         size_t operator()(const Subject& subject) const {
-            return qHashMulti(0, subject.part, subject.m11, subject.m12, subject.m21, subject.m22, subject.text);
+            return qHashMulti(0, subject.part, subject.m11, subject.m12, subject.m21, subject.m22,
+                              subject.text);
         }
     };
     struct Raster {
         QImage image;
         QPoint offset;
-        quint64 used = 0;   ///< the last painting that needed it
+        quint64 used = 0;  ///< the last painting that needed it
         bool made = false;
-        std::shared_ptr<const void> keeps;   ///< the picture file, so that its address stays its own
-        std::vector<QRect> pieces;           ///< of the image, with something in them
+        std::shared_ptr<const void> keeps;  ///< the picture file, so that its address stays its own
+        std::vector<QRect> pieces;          ///< of the image, with something in them
 
         void findPieces();
         void draw(QPainter& painter, QPoint at) const;
     };
 
-    void collect(Clip& clip, const QTransform& parentPlace, double alpha, QRect window, std::vector<Item>& items);
-    void collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Item>& items);
+    void collect(Clip& clip, const QTransform& parentPlace, double alpha, QRect window,
+                 std::vector<Item>& items);
+    void collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window,
+                      std::vector<Item>& items);
     QRegion difference(const std::vector<Item>& items) const;
     size_t firstToPaint(const std::vector<Item>& items, const QRect& bounds);
     void draw(QPainter& painter, const Item& item);
@@ -80,11 +83,11 @@ private:
     std::unordered_map<const Clip*, QTransform> lastPlaces_;
     std::unordered_map<Subject, Raster, Hash> rasters_;
     std::unordered_map<const Clip*, std::pair<std::shared_ptr<const Group>, Raster>> groups_;
-    std::unordered_set<const Clip*> turned_;   ///< painted softly in the last picture, for speed
+    std::unordered_set<const Clip*> turned_;  ///< painted softly in the last picture, for speed
     static constexpr quint64 nothingYet = ~0ull;
     quint64 painted_ = nothingYet;
     qint64 paintedAt_ = 0;
     quint64 paints_ = 0;
-    bool unsettled_ = false;   ///< something turned or grew: paint it sharp once it stands still
-    bool alive_ = false;       ///< something on the screen moves by the clock
+    bool unsettled_ = false;  ///< something turned or grew: paint it sharp once it stands still
+    bool alive_ = false;      ///< something on the screen moves by the clock
 };

@@ -7,8 +7,8 @@
 namespace settings {
 
 /// Ed25519, in hexadecimal: `sign --new-key` makes it. Without it only packaged modules are opened.
-inline constexpr char version[] = "1";   ///< one decimal number: the server announces a higher one
-inline constexpr bool developerTools = false;   ///< buttons for who works on the game
+inline constexpr char version[] = "1";         ///< one decimal number: the server announces a higher one
+inline constexpr bool developerTools = false;  ///< buttons for who works on the game
 
 inline constexpr char modulePublicKey[] = "";
 

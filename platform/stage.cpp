@@ -6,17 +6,21 @@ namespace {
 
 struct Found {
     bool taken = false;
-    Clip* clip = nullptr;   ///< none though taken: its input is locked
+    Clip* clip = nullptr;  ///< none though taken: its input is locked
 };
 
 bool takesFinger(const Clip& clip, QPointF at) {
     const Part* part = clip.part();
     if (!part) return false;
     switch (part->kind) {
-        case Part::area: return part->box.contains(at);
-        case Part::drawing: return part->box.adjusted(-6, -6, 6, 6).contains(at) && clip.drawingCovers(at);
-        case Part::text: return clip.hears(Touch::press) && part->style.box.contains(at);
-        default: return false;
+        case Part::area:
+            return part->box.contains(at);
+        case Part::drawing:
+            return part->box.adjusted(-6, -6, 6, 6).contains(at) && clip.drawingCovers(at);
+        case Part::text:
+            return clip.hears(Touch::press) && part->style.box.contains(at);
+        default:
+            return false;
     }
 }
 
@@ -25,7 +29,7 @@ Found find(Clip& clip, QPointF atParent, Clip* named) {
     if (!clip.shown() || clip.input() == Input::none) return {};
     bool possible = false;
     const QTransform back = clip.place().inverted(&possible);
-    if (!possible) return {};   // shrunk to nothing
+    if (!possible) return {};  // shrunk to nothing
     const QPointF at = back.map(atParent);
     if (const auto window = clip.window(); window && !window->contains(at)) return {};
     if (!clip.name().isEmpty()) named = &clip;
@@ -34,14 +38,18 @@ Found find(Clip& clip, QPointF atParent, Clip* named) {
     for (auto child = clip.children().rbegin(); !found.taken && child != clip.children().rend(); ++child)
         found = find(**child, at, named);
     if (!found.taken) return {};
-    if (clip.inputLocked()) found.clip = nullptr;
-    else if (clip.input() == Input::self && found.clip) found.clip = named;
+    if (clip.inputLocked())
+        found.clip = nullptr;
+    else if (clip.input() == Input::self && found.clip)
+        found.clip = named;
     return found;
 }
 
-}   // namespace
+}  // namespace
 
-Stage::Stage(Library& library) : library_(library), root_(std::make_shared<Clip>(library)) { root_->makeCanvas(); }
+Stage::Stage(Library& library) : library_(library), root_(std::make_shared<Clip>(library)) {
+    root_->makeCanvas();
+}
 
 Clip* Stage::under(QPointF at) const {
     if (!QRectF(QPointF(), QSizeF(size)).contains(at)) return nullptr;
@@ -93,7 +101,7 @@ void Stage::moveTo(QPointF at) {
 void Stage::release(QPointF at) {
     if (at != last_) moveTo(at);
     Chain chain = chainAt(at);
-    if (chain.empty()) chain = {root_};   // a drag over nothing ends all the same
+    if (chain.empty()) chain = {root_};  // a drag over nothing ends all the same
     const Chain pressed = std::exchange(pressed_, {});
     tell(chain, Touch::release, at);
     Chain clicked;

@@ -17,14 +17,14 @@ public:
     void press(QPointF at);
     void moveTo(QPointF at);
     void release(QPointF at);
-    void leave();   ///< the finger slid off the screen, or the system took it away
+    void leave();  ///< the finger slid off the screen, or the system took it away
 
     /// The innermost named clip that takes a finger there; none where nothing does.
     Clip* under(QPointF at) const;
-    static bool touches(Clip& clip, QPointF at);   ///< would a finger there meet anything of this clip?
+    static bool touches(Clip& clip, QPointF at);  ///< would a finger there meet anything of this clip?
 
 private:
-    using Chain = std::vector<ClipPointer>;   ///< from the innermost clip to the outermost
+    using Chain = std::vector<ClipPointer>;  ///< from the innermost clip to the outermost
 
     Chain chainAt(QPointF at) const;
     void tell(const Chain& chain, Touch touch, QPointF at, const Chain& except = {});

@@ -46,7 +46,8 @@ Artwork::Artwork(QString path, const QByteArray& svg) : file(std::move(path)), r
 
 QRectF Artwork::box(const QString& drawing) const { return renderer_.boundsOnElement(drawing); }
 
-QImage Artwork::paint(const QString& drawing, const QRectF& reach, const QTransform& linear, QPoint& offset) const {
+QImage Artwork::paint(const QString& drawing, const QRectF& reach, const QTransform& linear,
+                      QPoint& offset) const {
     const QRect area = linear.mapRect(reach).toAlignedRect();
     offset = area.topLeft();
     if (area.isEmpty() || area.width() > 8192 || area.height() > 8192) return {};
@@ -67,10 +68,10 @@ bool Artwork::covers(const QString& drawing, QPointF point) const {
     if (silhouette == silhouettes_.end()) {
         QPoint offset;
         QImage image = paint(drawing, box(drawing), QTransform::fromScale(scale, scale), offset);
-        silhouette = silhouettes_.insert(drawing, {image.convertToFormat(QImage::Format_Alpha8),
-                                                   QRectF(offset, QSizeF(image.size()))});
+        silhouette = silhouettes_.insert(
+            drawing, {image.convertToFormat(QImage::Format_Alpha8), QRectF(offset, QSizeF(image.size()))});
     }
-    constexpr int solid = 90;   // a shadow or a ray of light lets the finger through
+    constexpr int solid = 90;  // a shadow or a ray of light lets the finger through
     const QPoint pixel = (point * scale - silhouette->box.topLeft()).toPoint();
     return silhouette->image.valid(pixel) && qAlpha(silhouette->image.pixel(pixel)) > solid;
 }

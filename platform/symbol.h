@@ -29,10 +29,10 @@ struct Motion {
     enum Kind { translate, rotate, scale, opacity };
     Kind kind;
     std::vector<std::vector<double>> values;
-    std::vector<double> times;   ///< 0 to 1, one a value
+    std::vector<double> times;  ///< 0 to 1, one a value
     QEasingCurve ease;
-    Frames on;            ///< of the clip around; empty: runs by the clock
-    int duration = 0;     ///< milliseconds, when it runs by the clock
+    Frames on;         ///< of the clip around; empty: runs by the clock
+    int duration = 0;  ///< milliseconds, when it runs by the clock
     bool endless = false;
 
     std::vector<double> at(double part) const;
@@ -40,8 +40,8 @@ struct Motion {
 
 /// How a text stands in its box.
 struct TextStyle {
-    QString key;     ///< of the catalogue; empty: code sets the text
-    QString first;   ///< what it shows until then
+    QString key;    ///< of the catalogue; empty: code sets the text
+    QString first;  ///< what it shows until then
     QRectF box;
     QColor colour;
     QString family = "Noto Sans";
@@ -58,7 +58,7 @@ public:
     QRectF box(const QString& drawing) const;
     /// What is drawn within `reach`, turned and scaled; `offset` is where its corner belongs.
     QImage paint(const QString& drawing, const QRectF& reach, const QTransform& linear, QPoint& offset) const;
-    bool covers(const QString& drawing, QPointF point) const;   ///< is something solid drawn there?
+    bool covers(const QString& drawing, QPointF point) const;  ///< is something solid drawn there?
 
     const QString file;
 
@@ -77,7 +77,7 @@ struct Symbol;
 struct Part {
     enum Kind { drawing, area, text, clip, instance };
     Kind kind = drawing;
-    QString name;   ///< empty: nothing that code asks for
+    QString name;  ///< empty: nothing that code asks for
     int line = 0;
     Frames on;
     QTransform place;
@@ -85,11 +85,11 @@ struct Part {
     bool touchable = true;
     std::optional<QRectF> window;
     std::vector<Motion> motions;
-    QString id;   ///< the drawing's in the artwork, or the symbol's name of an instance
-    QRectF box;     ///< of a drawing or an area
-    QRectF reach;   ///< of a drawing, with its strokes; a full view ends at the edge of the canvas
+    QString id;    ///< the drawing's in the artwork, or the symbol's name of an instance
+    QRectF box;    ///< of a drawing or an area
+    QRectF reach;  ///< of a drawing, with its strokes; a full view ends at the edge of the canvas
     TextStyle style;
-    std::shared_ptr<Symbol> inside;   ///< of a clip
+    std::shared_ptr<Symbol> inside;  ///< of a clip
 };
 
 /// What a picture file says of a clip: its frames, its labels and its parts, from back to front.
@@ -98,22 +98,22 @@ struct Symbol {
         QString name;
         int frame;
     };
-    QString name;   ///< of the file, without its ending
+    QString name;  ///< of the file, without its ending
     std::shared_ptr<const Artwork> artwork;
     int frames = 1;
-    bool follows = false;   ///< has no frames of its own: shows those of the clip around it
+    bool follows = false;  ///< has no frames of its own: shows those of the clip around it
     std::vector<Label> labels;
     std::vector<Part> parts;
     QRectF viewBox;
 
-    int frameOf(const QString& label) const;   ///< 0: no such label
+    int frameOf(const QString& label) const;  ///< 0: no such label
     QString labelAt(int frame) const;
-    int endOf(int frame) const;   ///< the last frame of the label that holds there
+    int endOf(int frame) const;  ///< the last frame of the label that holds there
 };
 
 struct SymbolResult {
-    std::shared_ptr<const Symbol> symbol;   ///< none: `error` tells why
-    QString error;                          ///< "file:line: reason"
+    std::shared_ptr<const Symbol> symbol;  ///< none: `error` tells why
+    QString error;                         ///< "file:line: reason"
 };
 
 SymbolResult readSymbol(const QString& file);

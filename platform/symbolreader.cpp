@@ -44,12 +44,18 @@ QTransform readTransform(const QString& text) {
         const size_t given = v.size();
         v.resize(6);
         QTransform one;
-        if (kind == "translate") one.translate(v[0], v[1]);
-        else if (kind == "scale") one.scale(v[0], given > 1 ? v[1] : v[0]);
-        else if (kind == "rotate") one.translate(v[1], v[2]).rotate(v[0]).translate(-v[1], -v[2]);
-        else if (kind == "skewX") one.shear(std::tan(qDegreesToRadians(v[0])), 0);
-        else if (kind == "skewY") one.shear(0, std::tan(qDegreesToRadians(v[0])));
-        else if (kind == "matrix") one = QTransform(v[0], v[1], v[2], v[3], v[4], v[5]);
+        if (kind == "translate")
+            one.translate(v[0], v[1]);
+        else if (kind == "scale")
+            one.scale(v[0], given > 1 ? v[1] : v[0]);
+        else if (kind == "rotate")
+            one.translate(v[1], v[2]).rotate(v[0]).translate(-v[1], -v[2]);
+        else if (kind == "skewX")
+            one.shear(std::tan(qDegreesToRadians(v[0])), 0);
+        else if (kind == "skewY")
+            one.shear(0, std::tan(qDegreesToRadians(v[0])));
+        else if (kind == "matrix")
+            one = QTransform(v[0], v[1], v[2], v[3], v[4], v[5]);
         result = one * result;
     }
     return result;
@@ -58,7 +64,8 @@ QTransform readTransform(const QString& text) {
 bool isAnimation(const QDomElement& element) { return element.tagName().startsWith("animate"); }
 
 bool isIgnored(const QDomElement& element) {
-    static const QStringList silent{"defs", "style", "title", "desc", "metadata", "linearGradient", "radialGradient"};
+    static const QStringList silent{"defs",     "style",          "title",         "desc",
+                                    "metadata", "linearGradient", "radialGradient"};
     return silent.contains(element.tagName()) || isAnimation(element) || element.tagName().contains(':');
 }
 
@@ -97,7 +104,7 @@ public:
 private:
     void readInside(QDomElement around, Symbol& symbol) {
         readFrames(around, symbol);
-        QDomElement run;   // the drawing that takes up plain elements as they come
+        QDomElement run;  // the drawing that takes up plain elements as they come
         for (QDomElement child = around.firstChildElement(); !child.isNull();) {
             QDomElement element = child;
             child = child.nextSiblingElement();
@@ -135,7 +142,7 @@ private:
         const QString tag = element.tagName();
         const bool shape = tag != "g" && tag != "text" && tag != "image";
         const bool unseen = property(element, "fill-opacity") == "0" && property(element, "stroke").isEmpty();
-        if (shape && part.name.isEmpty() && !unseen) {   // keeps its own transform and opacity
+        if (shape && part.name.isEmpty() && !unseen) {  // keeps its own transform and opacity
             addDrawing(element, symbol, std::move(part)).appendChild(element);
             return;
         }
@@ -144,10 +151,14 @@ private:
         part.alpha = opacity.isEmpty() ? 1 : opacity.toDouble();
         element.removeAttribute("transform");
         element.removeAttribute("opacity");
-        if (tag == "text") readText(element, part);
-        else if (tag == "image") readInstance(element, part);
-        else if (tag == "g") readGroup(element, part, symbol);
-        else readShape(element, part, unseen);
+        if (tag == "text")
+            readText(element, part);
+        else if (tag == "image")
+            readInstance(element, part);
+        else if (tag == "g")
+            readGroup(element, part, symbol);
+        else
+            readShape(element, part, unseen);
         symbol.parts.push_back(std::move(part));
     }
 
@@ -208,17 +219,24 @@ private:
         style.box = rectangle(element, "data-box");
         const QString fill = property(element, "fill", true);
         style.colour = QColor(fill.isEmpty() ? "#000000" : fill);
-        if (!style.colour.isValid()) throw Fault{element.lineNumber(), "a text's fill is a plain colour, not " + fill};
+        if (!style.colour.isValid())
+            throw Fault{element.lineNumber(), "a text's fill is a plain colour, not " + fill};
         const QString family = property(element, "font-family", true);
         if (!family.isEmpty()) style.family = family;
         const QString size = property(element, "font-size", true);
         if (!size.isEmpty()) style.size = QString(size).remove("px").toDouble();
         const QString weight = property(element, "font-weight", true);
-        style.weight = weight == "bold" ? QFont::Bold : weight.isEmpty() || weight == "normal" ? QFont::Normal : weight.toInt();
+        style.weight = weight == "bold"                         ? QFont::Bold
+                       : weight.isEmpty() || weight == "normal" ? QFont::Normal
+                                                                : weight.toInt();
         const QString anchor = property(element, "text-anchor", true);
         const QString upright = element.attribute("data-valign");
-        style.alignment = anchor == "middle" ? Qt::AlignHCenter : anchor == "end" ? Qt::AlignRight : Qt::AlignLeft;
-        style.alignment |= upright == "top" ? Qt::AlignTop : upright == "bottom" ? Qt::AlignBottom : Qt::AlignVCenter;
+        style.alignment = anchor == "middle" ? Qt::AlignHCenter
+                          : anchor == "end"  ? Qt::AlignRight
+                                             : Qt::AlignLeft;
+        style.alignment |= upright == "top"      ? Qt::AlignTop
+                           : upright == "bottom" ? Qt::AlignBottom
+                                                 : Qt::AlignVCenter;
         element.parentNode().removeChild(element);
     }
 
@@ -301,13 +319,14 @@ private:
         return result;
     }
 
-    /// Gives every part what only the renderer knows. What stands fast on a full view is cut off at its edge: a
-    /// background without rags round it is copied to the screen, not blended.
+    /// Gives every part what only the renderer knows. What stands fast on a full view is cut off at its edge:
+    /// a background without rags round it is copied to the screen, not blended.
     static void finish(Symbol& symbol, const std::shared_ptr<const Artwork>& artwork, const QRectF& edge) {
         symbol.artwork = artwork;
         for (Part& part : symbol.parts) {
             if (part.kind == Part::drawing || part.kind == Part::area) part.box = artwork->box(part.id);
-            constexpr int stroke = 12;   // lines and their sharp corners reach a little further than the box says
+            constexpr int stroke =
+                12;  // lines and their sharp corners reach a little further than the box says
             part.reach = part.box.adjusted(-stroke, -stroke, stroke, stroke);
             if (!edge.isEmpty()) part.reach &= edge;
             const bool fast = part.name.isEmpty() && part.place.isIdentity() && part.motions.empty();
@@ -320,7 +339,7 @@ private:
     int drawings_ = 0;
 };
 
-}   // namespace
+}  // namespace
 
 SymbolResult readSymbol(const QString& path) {
     QFile file(path);

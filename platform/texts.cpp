@@ -5,10 +5,10 @@
 #include <algorithm>
 
 const QStringList& Texts::languages() {
-    static const QStringList keys{"english",    "arabic",   "french",  "german",    "greek",    "italian",
+    static const QStringList keys{"english",    "arabic",     "french",  "german",  "greek",    "italian",
                                   "polish",     "portuguese", "russian", "turkish", "chineses", "chineseT",
-                                  "danish",     "japanese", "korean",  "malay",     "spanish",  "swedish",
-                                  "vietnamese", "dutch",    "czech",   "hindi",     "thailand", "hungarian",
+                                  "danish",     "japanese",   "korean",  "malay",   "spanish",  "swedish",
+                                  "vietnamese", "dutch",      "czech",   "hindi",   "thailand", "hungarian",
                                   "indonesia",  "hebrew"};
     return keys;
 }
@@ -42,7 +42,8 @@ void Texts::setLanguage(const QString& key) {
 QString Texts::get(const QString& key) const {
     for (const auto catalogue : {&Source::own, &Source::english})
         for (const Source& source : sources_)
-            if (const auto found = (source.*catalogue).constFind(key); found != (source.*catalogue).constEnd())
+            if (const auto found = (source.*catalogue).constFind(key);
+                found != (source.*catalogue).constEnd())
                 return *found;
     return key;
 }

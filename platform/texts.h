@@ -7,14 +7,15 @@
 /// English. One XML file a language and folder: `<texts><title.start>Play</title.start></texts>`.
 class Texts {
 public:
-    static const QStringList& languages();   ///< the 26 keys, in the order in which the player chooses
+    static const QStringList& languages();  ///< the 26 keys, in the order in which the player chooses
 
-    void add(const QString& folder);   ///< what was added last is asked first
+    void add(const QString& folder);  ///< what was added last is asked first
     void remove(const QString& folder);
     void setLanguage(const QString& key);
     const QString& language() const { return language_; }
 
-    QString get(const QString& key) const;   ///< the key itself when nobody has it: it shows, and a test finds it
+    QString get(
+        const QString& key) const;  ///< the key itself when nobody has it: it shows, and a test finds it
     bool has(const QString& key) const;
 
 private:

@@ -18,7 +18,7 @@ Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), scree
 }
 
 void Window::tick() {
-    constexpr qint64 longest = 250;   // after a hitch the game goes on where it was
+    constexpr qint64 longest = 250;  // after a hitch the game goes on where it was
     if (!background_) clock_.advance(std::min(time_.restart(), longest));
     if (isExposed() && screen_.needsPainting()) update(screen_.paint());
     sleepOrGoOn();
@@ -29,9 +29,12 @@ void Window::sleepOrGoOn() {
     if (background_) return timer_.stop();
     if (clock_.moving() || screen_.needsPainting()) return timer_.start(frame);
     const qint64 longest = screen_.alive() ? 3 * frame : 250;
-    if (const auto next = clock_.nextTimer()) timer_.start(int(std::clamp<qint64>(*next - clock_.now(), 1, longest)));
-    else if (screen_.alive()) timer_.start(int(longest));
-    else timer_.stop();
+    if (const auto next = clock_.nextTimer())
+        timer_.start(int(std::clamp<qint64>(*next - clock_.now(), 1, longest)));
+    else if (screen_.alive())
+        timer_.start(int(longest));
+    else
+        timer_.stop();
 }
 
 void Window::paintEvent(QPaintEvent* event) {
@@ -39,7 +42,8 @@ void Window::paintEvent(QPaintEvent* event) {
     for (const QRect& changed : event->region()) {
         const qreal ratio = devicePixelRatio();
         painter.drawImage(QRectF(changed), screen_.image(),
-                          QRectF(changed.x() * ratio, changed.y() * ratio, changed.width() * ratio, changed.height() * ratio));
+                          QRectF(changed.x() * ratio, changed.y() * ratio, changed.width() * ratio,
+                                 changed.height() * ratio));
     }
 }
 
@@ -78,7 +82,7 @@ bool Window::event(QEvent* event) {
         timer_.start(0);
     }
     if (event->type() == QEvent::Close) {
-        if (wentToBackground) wentToBackground();   // what the player has done is kept
+        if (wentToBackground) wentToBackground();  // what the player has done is kept
         exit();
     }
     return QRasterWindow::event(event);
@@ -91,8 +95,10 @@ void Window::stateChanged(Qt::ApplicationState state) {
     const Action& tell = background ? wentToBackground : cameToForeground;
     if (tell) tell();
     time_.restart();
-    if (background) timer_.stop();
-    else timer_.start(0);
+    if (background)
+        timer_.stop();
+    else
+        timer_.start(0);
 }
 
 void Window::openLink(const QUrl& address) { QDesktopServices::openUrl(address); }

@@ -91,10 +91,11 @@ double timeToOpenACase() {
 }
 
 void print(const char* what, double milliseconds, double limit) {
-    std::printf("%-52s %8.2f ms   limit %8.2f ms   %s\n", what, milliseconds, limit, milliseconds <= limit ? "kept" : "MISSED");
+    std::printf("%-52s %8.2f ms   limit %8.2f ms   %s\n", what, milliseconds, limit,
+                milliseconds <= limit ? "kept" : "MISSED");
 }
 
-}   // namespace
+}  // namespace
 
 int main(int count, char** arguments) {
     QElapsedTimer sinceStart;
@@ -110,7 +111,8 @@ int main(int count, char** arguments) {
     benchmark::RunSpecifiedBenchmarks(&results);
     const double copy = results.times["CopyOnePicture"];
     print("Copying one full-screen picture", copy, copy);
-    print("Painting all of the busiest scene (at most 4 copies)", results.times["PaintTheBusiestScene"], 4 * copy);
+    print("Painting all of the busiest scene (at most 4 copies)", results.times["PaintTheBusiestScene"],
+          4 * copy);
     print("A frame in which one item is dragged (1 copy)", results.times["DragOneItem"], copy);
     print("From the start to the first picture", firstPicture, 300);
     print("From the press on a case to its first scene", openedCase, 300);

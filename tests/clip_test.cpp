@@ -13,7 +13,8 @@ protected:
         QDir(folder.path()).mkpath("art");
         QFile file(folder.filePath("art/view.svg"));
         EXPECT_TRUE(file.open(QIODevice::WriteOnly));
-        file.write("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720' " + attributes + ">" + inside + "</svg>");
+        file.write("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720' " + attributes + ">" +
+                   inside + "</svg>");
         file.close();
         library.add(folder.path());
         view = library.create("view");
@@ -25,8 +26,11 @@ protected:
         stage.release({x, y});
     }
     void listen(Clip& clip, const QString& name) {
-        for (const auto& [touch, word] : {std::pair{Touch::press, "press"}, {Touch::release, "release"},
-                                          {Touch::click, "click"}, {Touch::out, "out"}, {Touch::leave, "leave"}})
+        for (const auto& [touch, word] : {std::pair{Touch::press, "press"},
+                                          {Touch::release, "release"},
+                                          {Touch::click, "click"},
+                                          {Touch::out, "out"},
+                                          {Touch::leave, "leave"}})
             clip.on(touch, "test", [this, name, word] { heard << name + ' ' + word; });
     }
 
@@ -139,7 +143,9 @@ TEST_F(Clips, TheFingerGoesThroughWhatTakesNoInput) {
     Clip& clip = show("<g data-clip='below'>" + box + "</g><g data-clip='above'>" + box + "</g>" +
                       "<rect width='100' height='100' fill='#fff' pointer-events='none'/>" +
                       "<rect width='100' height='100' fill='#fff' opacity='0.2'/>");
-    const auto under = [this] { return stage.under({50, 50}) ? stage.under({50, 50})->name() : QString("nothing"); };
+    const auto under = [this] {
+        return stage.under({50, 50}) ? stage.under({50, 50})->name() : QString("nothing");
+    };
     EXPECT_EQ(under(), "above") << "light lets the finger through";
     clip["above"].setInput(Input::none);
     EXPECT_EQ(under(), "below");
@@ -173,7 +179,8 @@ TEST_F(Clips, WhatIsOwnedEndsWithItsOwner) {
         Scope level(clock);
         level.after(10, [this] { heard << "timer"; });
         level.every(10, [this] { heard << "again"; });
-        level.move(20, {}, [](double) { return true; }, [this] { heard << "moved"; });
+        level.move(
+            20, {}, [](double) { return true; }, [this] { heard << "moved"; });
         clock.advance(25);
         EXPECT_EQ(heard, QStringList({"timer", "again", "moved", "again"}));
         level.after(10, [this] { heard << "late"; });
@@ -197,8 +204,8 @@ TEST_F(Clips, ANewerTweenRulesAndTheOlderStillEnds) {
 }
 
 TEST_F(Clips, ADraggedClipKeepsItsPlaceUnderTheFinger) {
-    Clip& clip = show("<g transform='scale(2)'><g data-clip='item' transform='translate(10 10)'>" + box + "</g></g>" +
-                      "<g data-clip='target' transform='translate(600 300)'>" + box + "</g>");
+    Clip& clip = show("<g transform='scale(2)'><g data-clip='item' transform='translate(10 10)'>" + box +
+                      "</g></g>" + "<g data-clip='target' transform='translate(600 300)'>" + box + "</g>");
     Clip& item = clip["item"];
     item.on(Touch::press, "take", [&](const Finger& finger) { item.startDrag(finger); });
     stage.press({60, 60});
@@ -213,9 +220,10 @@ TEST_F(Clips, ADraggedClipKeepsItsPlaceUnderTheFinger) {
 }
 
 TEST_F(Clips, MotionInThePictureFollowsTheFramesAndKeepsItsEnd) {
-    Clip& clip = show("<g data-clip='lid'><animateTransform type='translate' from='0 0' to='0 -100' data-on='s1'/>" + box +
-                          "</g>",
-                      "data-labels='a1 s1:10 a2:70'");
+    Clip& clip =
+        show("<g data-clip='lid'><animateTransform type='translate' from='0 0' to='0 -100' data-on='s1'/>" +
+                 box + "</g>",
+             "data-labels='a1 s1:10 a2:70'");
     const auto top = [&] { return clip["lid"].boxOnCanvas().top(); };
     EXPECT_EQ(top(), 0);
     clip.playFrom("s1");
@@ -241,8 +249,10 @@ TEST_F(Clips, TheScreenPaintsOnlyWhatChanged) {
 }
 
 TEST_F(Clips, WhatTurnsWhileItBeginsToGlowStaysInItsPlace) {
-    Clip& clip = show("<rect width='1280' height='720' fill='#00f'/><g data-clip='dial' transform='translate(400 300)'>"
-                      "<g transform='translate(-150 -150)'>" + box + "</g></g>");
+    Clip& clip = show(
+        "<rect width='1280' height='720' fill='#00f'/><g data-clip='dial' transform='translate(400 300)'>"
+        "<g transform='translate(-150 -150)'>" +
+        box + "</g></g>");
     Screen screen(stage);
     screen.resize({1280, 720});
     screen.paint();
@@ -254,7 +264,8 @@ TEST_F(Clips, WhatTurnsWhileItBeginsToGlowStaysInItsPlace) {
 }
 
 TEST_F(Clips, RestoredItStandsAsDrawnAndNothingMovesIt) {
-    Clip& clip = show("<g data-clip='piece' transform='translate(40 30) rotate(90)' opacity='0.5'>" + box + "</g>");
+    Clip& clip =
+        show("<g data-clip='piece' transform='translate(40 30) rotate(90)' opacity='0.5'>" + box + "</g>");
     Clip& piece = clip["piece"];
     const QTransform drawn = piece.place();
     piece.tween({.x = 500, .scaleX = 2, .rotation = 0, .alpha = 1}, 100, [this] { heard << "arrived"; });

@@ -35,7 +35,8 @@ protected:
 };
 
 TEST_F(FirstCase, NamesNothingThatIsNotThere) {
-    CaseNames(static_cast<CaseLevel&>(*level).table(), host.library()).lookUp();   // the fixture looks at the result
+    CaseNames(static_cast<CaseLevel&>(*level).table(), host.library())
+        .lookUp();  // the fixture looks at the result
 }
 
 TEST_F(FirstCase, IsSolvedByFollowingTheHints) try {
@@ -58,18 +59,18 @@ TEST_F(FirstCase, IsSolvedWithTheGuide) try {
 TEST_F(FirstCase, CanAlwaysBeSolved) {
     const int wished = qEnvironmentVariableIntValue("RUNS"), runs = wished ? wished : 200;
     for (int seed = 0; seed < runs; ++seed) try {
-        host.completed = false;
-        host.storeData1(Object());
-        open();
-        QRandomGenerator random{quint32(seed)};
-        for (int lives = random.bounded(1, 5); lives > 0 && !host.completed; --lives) {
-            Wanderer(player, host.canvas(), random.generate()).wander(random.bounded(80));
-            if (!host.completed) killAndContinue();
+            host.completed = false;
+            host.storeData1(Object());
+            open();
+            QRandomGenerator random{quint32(seed)};
+            for (int lives = random.bounded(1, 5); lives > 0 && !host.completed; --lives) {
+                Wanderer(player, host.canvas(), random.generate()).wander(random.bounded(80));
+                if (!host.completed) killAndContinue();
+            }
+            player.follow();
+        } catch (const Refusal& refusal) {
+            FAIL() << "seed " << seed << ": " << refusal.reason.toStdString();
         }
-        player.follow();
-    } catch (const Refusal& refusal) {
-        FAIL() << "seed " << seed << ": " << refusal.reason.toStdString();
-    }
 }
 
 /// Before the lock, with the tool box in the bag.
@@ -77,8 +78,8 @@ class PuzzlesOfTheFirstCase : public FirstCase {
 protected:
     PuzzlesOfTheFirstCase() {
         Object record{{"saved", "saved"}, {"labelname", "main1"}, {"toturial1", 1}, {"toturial2", 1},
-                      {"puzzle17", 4}, {"puzzle16", 1}, {"panel1", 1}, {"panel3", 1}, {"ipuzzle6", 1},
-                      {"puzzle8", 2}, {"ipuzzle4", 1}, {"puzzle10a", 1}};
+                      {"puzzle17", 4},    {"puzzle16", 1},        {"panel1", 1},    {"panel3", 1},
+                      {"ipuzzle6", 1},    {"puzzle8", 2},         {"ipuzzle4", 1},  {"puzzle10a", 1}};
         record.list("invFrameHint").append(14);
         host.storeData1(record);
         open();
@@ -91,7 +92,6 @@ protected:
         }
     }
     int remembered(const QString& variable) { return level->record()[variable].toInt(); }
-
 };
 
 TEST_F(PuzzlesOfTheFirstCase, CanBeSolvedByHand) try {
@@ -107,7 +107,8 @@ TEST_F(PuzzlesOfTheFirstCase, CanBeSolvedByHand) try {
     tap("obj18 closeBtn");
     EXPECT_TRUE(player.sees("item:18"));
 
-    tap("zoom51 a5 a6 a4 a5 a3 a4 a1 a2 a2 a3 a10 a2 a2 a1 a11 a10 a10 a2 a5 a11 a6 a5 a7 a6 a8 a7 a9 a8 a1 a9 a2 a1");
+    tap("zoom51 a5 a6 a4 a5 a3 a4 a1 a2 a2 a3 a10 a2 a2 a1 a11 a10 a10 a2 a5 a11 a6 a5 a7 a6 a8 a7 a9 a8 a1 "
+        "a9 a2 a1");
     tap("a11 a10 a10 a2");
     EXPECT_EQ(remembered("puzzle51"), 1);
     EXPECT_TRUE(player.sees("n16"));

@@ -1,5 +1,5 @@
-#include <QGuiApplication>
 #include <gtest/gtest.h>
+#include <QGuiApplication>
 
 /// The tests run without a window: everything is painted into memory.
 int main(int count, char** arguments) {

@@ -12,23 +12,25 @@
 
 extern "C" const uchar shell_bundle_start[];
 
-/// Code, tables and pictures know each other by name only. Here every name that is written anywhere is looked up, so
-/// that a mistyped one is found with its file and line, and not by a player.
+/// Code, tables and pictures know each other by name only. Here every name that is written anywhere is looked
+/// up, so that a mistyped one is found with its file and line, and not by a player.
 class Names : public testing::Test {
 protected:
     static void SetUpTestSuite() {
         static const Bundle shell{shell_bundle_start};
         folders = {":/shell"};
         for (const QString& file : QDir(Module::Trust::ofBuild().folder).entryList(QDir::Files)) {
-            if (file.startsWith("SampleCase") || file.startsWith("Qm_9")) continue;   // the tests' own
+            if (file.startsWith("SampleCase") || file.startsWith("Qm_9")) continue;  // the tests' own
             modules.push_back(Module::open(Module::Trust::ofBuild().folder + '/' + file));
             ASSERT_TRUE(modules.back()) << qPrintable(file);
             folders << modules.back()->folder();
         }
         for (const QString& folder : folders) {
             library.add(folder);
-            for (const QString& picture : QDir(folder + "/art").entryList()) readPicture(folder + "/art/" + picture);
-            for (const QString& sound : QDir(folder + "/sounds").entryList()) sounds << sound.section('.', 0, 0);
+            for (const QString& picture : QDir(folder + "/art").entryList())
+                readPicture(folder + "/art/" + picture);
+            for (const QString& sound : QDir(folder + "/sounds").entryList())
+                sounds << sound.section('.', 0, 0);
         }
     }
     static void TearDownTestSuite() {
@@ -49,20 +51,26 @@ protected:
         if (element.hasAttribute("data-clip")) clips << element.attribute("data-clip");
         for (const QString& label : element.attribute("data-labels").split(' ', Qt::SkipEmptyParts))
             labels << QString(label.section(':', 0, 0)).replace("%20", " ");
-        if (const QString text = element.attribute("data-text"); !text.isEmpty() && !library.texts().has(text))
+        if (const QString text = element.attribute("data-text");
+            !text.isEmpty() && !library.texts().has(text))
             faults << place + ": no text " + text;
-        if (const QString used = element.attribute("href"); element.tagName() == "image") instances << std::pair{place, used};
-        for (QDomElement child = element.firstChildElement(); !child.isNull(); child = child.nextSiblingElement())
+        if (const QString used = element.attribute("href"); element.tagName() == "image")
+            instances << std::pair{place, used};
+        for (QDomElement child = element.firstChildElement(); !child.isNull();
+             child = child.nextSiblingElement())
             readElement(child, path);
     }
 
     static bool isClipPath(const QString& path) {
         const QStringList steps = path.split('.');
-        return std::all_of(steps.begin(), steps.end(), [](const QString& step) { return clips.contains(step) || symbols.contains(step); });
+        return std::all_of(steps.begin(), steps.end(), [](const QString& step) {
+            return clips.contains(step) || symbols.contains(step);
+        });
     }
 
     /// Saved values are asked for in the same way as clips.
-    static inline const QSet<QString> savedKeys{"Game", "SGame", "completed", "GameEnterOnce", "tcoin", "saved"};
+    static inline const QSet<QString> savedKeys{"Game",          "SGame", "completed",
+                                                "GameEnterOnce", "tcoin", "saved"};
 
     static inline Clock clock;
     static inline Library library{clock};
@@ -74,7 +82,8 @@ protected:
 
 TEST_F(Names, OfPicturesAndTextsInPicturesAreKnown) {
     for (const auto& [place, file] : instances)
-        if (!symbols.contains(file.section('/', -1).section('.', 0, 0))) faults << place + ": no picture " + file;
+        if (!symbols.contains(file.section('/', -1).section('.', 0, 0)))
+            faults << place + ": no picture " + file;
     for (const QString& symbol : symbols) library.symbol(Name(symbol));
     faults += MissingNames::take();
     EXPECT_EQ(faults, QStringList());
@@ -100,7 +109,8 @@ TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
     QStringList unknown;
     int found = 0;
     for (const char* folder : {"shell", "economy", "services", "ui", "engine"}) {
-        QDirIterator files(QString(SOURCE "/") + folder, {"*.cpp", "*.h"}, QDir::Files, QDirIterator::Subdirectories);
+        QDirIterator files(QString(SOURCE "/") + folder, {"*.cpp", "*.h"}, QDir::Files,
+                           QDirIterator::Subdirectories);
         while (files.hasNext()) {
             QFile file(files.next());
             ASSERT_TRUE(file.open(QIODevice::ReadOnly));
@@ -109,7 +119,9 @@ TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
                 for (const auto& [use, kind, known] : uses)
                     for (auto match = use.globalMatch(code); match.hasNext(); ++found) {
                         const QString name = match.next().captured(1);
-                        if (!known(name)) unknown << QString("%1:%2: no %3 %4").arg(file.fileName()).arg(line).arg(kind, name);
+                        if (!known(name))
+                            unknown
+                                << QString("%1:%2: no %3 %4").arg(file.fileName()).arg(line).arg(kind, name);
                     }
             }
         }
@@ -118,14 +130,16 @@ TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
     EXPECT_EQ(unknown, QStringList());
 }
 
-/// A case's tables are nothing but names and conditions. What a name stands for depends on its row; that it stands for
-/// something at all is checked here, and playing the case checks the rest.
+/// A case's tables are nothing but names and conditions. What a name stands for depends on its row; that it
+/// stands for something at all is checked here, and playing the case checks the rest.
 TEST_F(Names, InTheTablesOfTheCasesAreKnown) {
     const auto isKnown = [](const QString& name, int level) {
-        return isClipPath(name) || labels.contains(name) || library.texts().has(name) || library.texts().has("who." + name) ||
-               sounds.contains(name) || sounds.contains(name + '_' + QString::number(level));
+        return isClipPath(name) || labels.contains(name) || library.texts().has(name) ||
+               library.texts().has("who." + name) || sounds.contains(name) ||
+               sounds.contains(name + '_' + QString::number(level));
     };
-    const QRegularExpression words(R"x("([^"]*)")x"), notNames(R"x(#include|extern "C"|Variable\b.*\{"|^ +puzzle\d+\{")x");
+    const QRegularExpression words(R"x("([^"]*)")x"),
+        notNames(R"x(#include|extern "C"|Variable\b.*\{"|^ +puzzle\d+\{")x");
     QStringList unknown;
     int found = 0;
     QDirIterator files(SOURCE "/levels", {"*.cpp", "*.h"}, QDir::Files, QDirIterator::Subdirectories);
@@ -138,7 +152,9 @@ TEST_F(Names, InTheTablesOfTheCasesAreKnown) {
             if (notNames.match(code).hasMatch()) continue;
             for (auto match = words.globalMatch(code); match.hasNext(); ++found) {
                 const QString name = match.next().captured(1);
-                if (!name.isEmpty() && !isKnown(name, level)) unknown << QString("%1:%2: nothing is called %3").arg(file.fileName()).arg(line).arg(name);
+                if (!name.isEmpty() && !isKnown(name, level))
+                    unknown
+                        << QString("%1:%2: nothing is called %3").arg(file.fileName()).arg(line).arg(name);
             }
         }
     }

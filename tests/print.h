@@ -5,4 +5,6 @@
 
 // Lets a failed test show texts as people read them.
 inline void PrintTo(const QString& text, std::ostream* out) { *out << '"' << text.toStdString() << '"'; }
-inline void PrintTo(const QStringList& texts, std::ostream* out) { *out << '[' << texts.join(", ").toStdString() << ']'; }
+inline void PrintTo(const QStringList& texts, std::ostream* out) {
+    *out << '[' << texts.join(", ").toStdString() << ']';
+}

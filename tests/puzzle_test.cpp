@@ -11,7 +11,7 @@
 class Puzzles : public testing::Test, public PuzzlePlace {
 public:
     Puzzles() {
-        MissingNames::take();   // those of other tests
+        MissingNames::take();  // those of other tests
         library.add(SOURCE "/ui");
         library.add(SOURCE "/levels/level1");
     }
@@ -134,7 +134,7 @@ TEST_F(Puzzles, AnExchangeLooksAsIfThePicturesHadMoved) {
     };
     const auto wheel = look("c1"), spark = look("c2");
     player.tap("m1");
-    clock.advance(490);   // all but there
+    clock.advance(490);  // all but there
     const auto near = [](const QTransform& one, const QTransform& other) {
         return QLineF(one.map(QPointF()), other.map(QPointF())).length() < 5 &&
                std::abs(one.m11() - other.m11()) < 0.05;
@@ -177,12 +177,12 @@ TEST_F(Puzzles, AChosenPistonMarksWhereItCanSlide) {
     openEngine();
     const int hole = SlidingPieces::nothing, goal = SlidingPieces::marked;
     for (const auto& [taps, free] : {std::pair<QString, Order>{"a10", {goal, hole, goal}},
-                                     {"a10 a10", {hole, hole, hole}},   // the second tap lets go
+                                     {"a10 a10", {hole, hole, hole}},  // the second tap lets go
                                      {"a1", {goal, hole, hole}},
-                                     {"a4", {hole, hole, hole}},        // nowhere to go,
-                                     {"a4 a10", {hole, hole, hole}},    // and the next tap only lets go
-                                     {"a1 a6", {hole, hole, hole}},     // too far
-                                     {"a2", {hole, hole, hole}}}) {     // nothing there
+                                     {"a4", {hole, hole, hole}},      // nowhere to go,
+                                     {"a4 a10", {hole, hole, hole}},  // and the next tap only lets go
+                                     {"a1 a6", {hole, hole, hole}},   // too far
+                                     {"a2", {hole, hole, hole}}}) {   // nothing there
         puzzle->deal();
         tap(taps);
         EXPECT_EQ(frames("a2 a6 a12"), free) << taps.toStdString();
@@ -192,7 +192,8 @@ TEST_F(Puzzles, AChosenPistonMarksWhereItCanSlide) {
 
 TEST_F(Puzzles, ThePistonsCanBePutInOrder) {
     openEngine();
-    tap("a5 a6 a4 a5 a3 a4 a1 a2 a2 a3 a10 a2 a2 a1 a11 a10 a10 a2 a5 a11 a6 a5 a7 a6 a8 a7 a9 a8 a1 a9 a2 a1 a11 a10");
+    tap("a5 a6 a4 a5 a3 a4 a1 a2 a2 a3 a10 a2 a2 a1 a11 a10 a10 a2 a5 a11 a6 a5 a7 a6 a8 a7 a9 a8 a1 a9 a2 "
+        "a1 a11 a10");
     EXPECT_EQ(timesSolved, 0);
     tap("a10 a2");
     EXPECT_EQ(timesSolved, 1);
@@ -204,8 +205,13 @@ TEST_F(Puzzles, ThePistonsCanBePutInOrder) {
 static QStringList looks(const Clip& clip) {
     const QTransform place = clip.placeOnCanvas();
     QStringList all{QString("%1 %2 at %3,%4 turned %5 %6 %7")
-                        .arg(clip.path()).arg(clip.frame()).arg(place.dx(), 0, 'f', 1).arg(place.dy(), 0, 'f', 1)
-                        .arg(place.m11(), 0, 'f', 2).arg(clip.shown()).arg(clip.glow().isValid())};
+                        .arg(clip.path())
+                        .arg(clip.frame())
+                        .arg(place.dx(), 0, 'f', 1)
+                        .arg(place.dy(), 0, 'f', 1)
+                        .arg(place.m11(), 0, 'f', 2)
+                        .arg(clip.shown())
+                        .arg(clip.glow().isValid())};
     for (const ClipPointer& child : clip.children()) all << looks(*child);
     return all;
 }
@@ -215,9 +221,12 @@ TEST_F(Puzzles, StartingOverEndsWhateverMoves) {
         void (Puzzles::*open)();
         QString before, moves;
     };
-    for (const Case& row : {Case{&Puzzles::openLock, "n2", "n1"}, {&Puzzles::openPictures, "a2 a4", "a1"},
-                            {&Puzzles::openPictures, "a2", "m1"}, {&Puzzles::openTools, "g4", "g2"},
-                            {&Puzzles::openEngine, "a10", "a2"}, {&Puzzles::openEngine, "a3 a2", "a10"}})
+    for (const Case& row : {Case{&Puzzles::openLock, "n2", "n1"},
+                            {&Puzzles::openPictures, "a2 a4", "a1"},
+                            {&Puzzles::openPictures, "a2", "m1"},
+                            {&Puzzles::openTools, "g4", "g2"},
+                            {&Puzzles::openEngine, "a10", "a2"},
+                            {&Puzzles::openEngine, "a3 a2", "a10"}})
         for (const int later : {1, 40, 250, 550, 650}) {
             (this->*row.open)();
             const QStringList start = looks(board());
@@ -254,7 +263,7 @@ static void visit(const Clip& clip, const std::function<void(const Clip&)>& look
 
 /// The emblems in a picture, from left to right.
 static Order emblems(const Clip& clip) {
-    std::map<int, int> found;   // one a place: lamps glow in layers
+    std::map<int, int> found;  // one a place: lamps glow in layers
     visit(clip, [&](const Clip& at) {
         if (at.part() && at.part()->id.startsWith("emblem"))
             found[qRound(at.boxOnCanvas().center().x())] = at.part()->id.back().digitValue();

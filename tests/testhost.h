@@ -54,7 +54,7 @@ public:
     int changes = 0;
     bool completed = false;
     bool rewarded = false;  ///< for an achievement
-    int points = 0;  ///< of the progress meter, at the end
+    int points = 0;         ///< of the progress meter, at the end
 
 private:
     Library library_{clock};

@@ -27,7 +27,8 @@ protected:
     /// Where the letters of a text are that begins at the left of a box 400 wide.
     QRect letters(const QString& text) {
         write(folder.filePath("case/art/view.svg"),
-              "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720'><text data-clip='txt' data-box='100 100 400 120' "
+              "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720'><text data-clip='txt' "
+              "data-box='100 100 400 120' "
               "font-size='40' fill='#ffffff'/></svg>");
         Stage stage(library);
         stage.root().add(library.create("view"))["txt"].setText(text);
@@ -69,6 +70,8 @@ TEST_F(CatalogueTest, TextsStayInTheirBoxAndFollowTheirScript) {
     const QRect line = letters("Otto mended");
     const QRect wrapped = letters("Otto mended her brakes this morning, so we locked him up for the night");
     EXPECT_GT(wrapped.height(), line.height() * 1.5);
-    const QRect shrunk = letters(QString("Otto mended her brakes this morning, so we locked him up. ").repeated(4));
-    for (const QRect& ink : {line, wrapped, shrunk}) EXPECT_TRUE(box.contains(ink)) << ink.width() << " x " << ink.height();
+    const QRect shrunk =
+        letters(QString("Otto mended her brakes this morning, so we locked him up. ").repeated(4));
+    for (const QRect& ink : {line, wrapped, shrunk})
+        EXPECT_TRUE(box.contains(ink)) << ink.width() << " x " << ink.height();
 }

@@ -1,7 +1,7 @@
 #include "engine/puzzles/dials.h"
 
 static constexpr int firstPosition = 2, positions = 12;
-static constexpr int restTime = 100, handTime = 160;   ///< milliseconds
+static constexpr int restTime = 100, handTime = 160;  ///< milliseconds
 
 Dials::Dials(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < numbers_.start.size(); ++i)
@@ -28,14 +28,15 @@ void Dials::tap(size_t tapped) {
     dim();
     part("n", tapped).glow(brassGlow);
     for (size_t i = 0; i < numbers_.start.size(); ++i) turn(i, numbers_.turns[tapped][i]);
-    board().cancel(rest_);   // who taps on turns past the goal
+    board().cancel(rest_);  // who taps on turns past the goal
     rest_ = board().after(restTime, whileHere([this] {
-        dim();
-        checkSolved();
-    }));
+                              dim();
+                              checkSolved();
+                          }));
 }
 
-/// The dial stands at its new position at once; its hand still has the way to go, and the way of taps before this.
+/// The dial stands at its new position at once; its hand still has the way to go, and the way of taps before
+/// this.
 void Dials::turn(size_t dial, int by) {
     if (!by) return;
     Clip& clip = part("n", dial);

@@ -3,12 +3,14 @@
 
 /// A lock with dials. A tap turns the dial, and others with it if they are coupled.
 ///
-/// In the picture: `n1`, `n2`, … with 14 frames, of which 2 to 13 are the twelve positions, and a `hand` in each.
+/// In the picture: `n1`, `n2`, … with 14 frames, of which 2 to 13 are the twelve positions, and a `hand` in
+/// each.
 class Dials : public Puzzle {
 public:
     struct Numbers {
-        std::vector<int> start, goal;           ///< a frame for each dial
-        std::vector<std::vector<int>> turns;    ///< for a tap on each dial: how many positions every dial goes on
+        std::vector<int> start, goal;  ///< a frame for each dial
+        std::vector<std::vector<int>>
+            turns;  ///< for a tap on each dial: how many positions every dial goes on
         Name sound;
     };
     Dials(PuzzlePlace& place, Numbers numbers);
@@ -22,5 +24,5 @@ private:
     void dim();
 
     const Numbers numbers_;
-    int rest_ = 0;   ///< the timer that asks whether the last tap solved it
+    int rest_ = 0;  ///< the timer that asks whether the last tap solved it
 };

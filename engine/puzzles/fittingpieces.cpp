@@ -1,8 +1,9 @@
 #include "engine/puzzles/fittingpieces.h"
 
-static constexpr int flightTime = 500, restTime = 100;   ///< milliseconds; a flight has two halves
+static constexpr int flightTime = 500, restTime = 100;  ///< milliseconds; a flight has two halves
 
-FittingPieces::FittingPieces(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+FittingPieces::FittingPieces(PuzzlePlace& place, Numbers numbers)
+    : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < numbers_.pieces; ++i)
         part("g", i).on(Touch::click, "puzzle", whileHere([this, i] { fly(i); }));
 }
@@ -30,9 +31,13 @@ void FittingPieces::fly(size_t index) {
     piece.toFront();
     const Action land = whileHere([this, index, lock = lockInput()] {
         const Clip& place = part("t", index);
-        part("g", index).tween({.x = place.x(), .y = place.y(), .scaleX = place.scaleX(), .scaleY = place.scaleY(),
-                                .rotation = place.rotation()},
-                               flightTime, whileHere([this, index, lock] { arrive(index); }), QEasingCurve::InOutQuad);
+        part("g", index)
+            .tween({.x = place.x(),
+                    .y = place.y(),
+                    .scaleX = place.scaleX(),
+                    .scaleY = place.scaleY(),
+                    .rotation = place.rotation()},
+                   flightTime, whileHere([this, index, lock] { arrive(index); }), QEasingCurve::InOutQuad);
     });
     piece.tween({.x = middle.x(), .y = middle.y(), .scaleX = 1, .scaleY = 1}, flightTime, land);
 }
@@ -43,9 +48,9 @@ void FittingPieces::arrive(size_t index) {
     part("t", index).glow(brassGlow);
     if (!solved()) return;
     part("t", index).after(restTime, whileHere([this, lock = lockInput()] {
-        lay(true);
-        checkSolved();
-    }));
+                               lay(true);
+                               checkSolved();
+                           }));
 }
 
 void FittingPieces::showReward(bool free) {

@@ -1,17 +1,17 @@
 #pragma once
 #include "engine/puzzle.h"
 
-/// Things that lie about, each with a place of its own. A tap sends one there; when all are in, what lies below them
-/// is free.
+/// Things that lie about, each with a place of its own. A tap sends one there; when all are in, what lies
+/// below them is free.
 ///
-/// In the picture: pieces `g1`, `g2`, …, their places `t1`, `t2`, … (frame 2: filled), and the mark `cent78` by
-/// which they fly. A piece and its place are drawn round the same point.
+/// In the picture: pieces `g1`, `g2`, …, their places `t1`, `t2`, … (frame 2: filled), and the mark `cent78`
+/// by which they fly. A piece and its place are drawn round the same point.
 class FittingPieces : public Puzzle {
 public:
     struct Numbers {
         size_t pieces;
-        Name cover;    ///< darkens the full places,
-        Name reward;   ///< so that this shines
+        Name cover;   ///< darkens the full places,
+        Name reward;  ///< so that this shines
         Name sound;
     };
     FittingPieces(PuzzlePlace& place, Numbers numbers);

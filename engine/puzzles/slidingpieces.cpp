@@ -2,10 +2,11 @@
 
 #include <algorithm>
 
-static constexpr int slideTime = 500, liftTime = 100;   ///< milliseconds
-static constexpr double lifted = 1.15;                  ///< how much larger a chosen piece looks
+static constexpr int slideTime = 500, liftTime = 100;  ///< milliseconds
+static constexpr double lifted = 1.15;                 ///< how much larger a chosen piece looks
 
-SlidingPieces::SlidingPieces(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+SlidingPieces::SlidingPieces(PuzzlePlace& place, Numbers numbers)
+    : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < numbers_.start.size(); ++i)
         part("a", i).on(Touch::press, "puzzle", whileHere([this, i] { tap(i); }));
 }
@@ -32,7 +33,8 @@ void SlidingPieces::lay() {
         place.restore();
         place.goTo(chosen_ && canReach(*chosen_, i) ? marked : stands_[i]);
         place.glow(chosen_ == i ? QColor(brassGlow) : QColor());
-        if (chosen_ == i) place.tween({.scaleX = place.scaleX() * lifted, .scaleY = place.scaleY() * lifted}, liftTime);
+        if (chosen_ == i)
+            place.tween({.scaleX = place.scaleX() * lifted, .scaleY = place.scaleY() * lifted}, liftTime);
     }
 }
 
@@ -53,8 +55,9 @@ void SlidingPieces::slide(size_t from, size_t to) {
     piece.toFront();
     gap.tween({.x = piece.x(), .y = piece.y()}, slideTime, {}, QEasingCurve::InOutQuad);
     piece.tween({.x = gap.x(), .y = gap.y()}, slideTime, whileHere([this, lock = lockInput()] {
-        lay();
-        if (solved()) board().goTo(2);
-        checkSolved();
-    }), QEasingCurve::InOutQuad);
+                    lay();
+                    if (solved()) board().goTo(2);
+                    checkSolved();
+                }),
+                QEasingCurve::InOutQuad);
 }

@@ -3,9 +3,10 @@
 // Milliseconds
 static constexpr int pressed = 100;
 static constexpr int moveTime = 500;
-static constexpr int restTime = 300;   ///< to see what the exchange has brought
+static constexpr int restTime = 300;  ///< to see what the exchange has brought
 
-TurningTiles::TurningTiles(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+TurningTiles::TurningTiles(PuzzlePlace& place, Numbers numbers)
+    : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < numbers_.start.size(); ++i)
         part("a", i).on(Touch::click, "puzzle", whileHere([this, i] { turn(i); }));
     for (size_t i = 0; i + 1 < numbers_.start.size(); ++i)
@@ -56,7 +57,8 @@ static void swing(Clip& holder, QPointF centre, Action done) {
     holder.move(moveTime, QEasingCurve::InOutQuad, follow, std::move(done));
 }
 
-/// After the swing each holder stands in the other's place, the other way up: as if only the pictures had changed.
+/// After the swing each holder stands in the other's place, the other way up: as if only the pictures had
+/// changed.
 void TurningTiles::exchangeWithNext(size_t left) {
     press(part("m", left));
     if (upsideDown_[left] || !upsideDown_[left + 1]) return;
@@ -67,7 +69,7 @@ void TurningTiles::exchangeWithNext(size_t left) {
     for (Clip* holder : {&one, &other}) holder->glow(brassGlow);
     swing(other, hooks, {});
     swing(one, hooks, whileHere([this, left, lock = lockInput()] {
-        lay();
-        part("n", left).after(restTime, whileHere([this, lock] { checkSolved(); }));
-    }));
+              lay();
+              part("n", left).after(restTime, whileHere([this, lock] { checkSolved(); }));
+          }));
 }

@@ -13,19 +13,22 @@ public:
     bool exited = false;
 };
 
-/// The real application on the stepped clock, without a window, and the player in front of it. The phone may kill it
-/// at any moment; it starts again from its files.
+/// The real application on the stepped clock, without a window, and the player in front of it. The phone may
+/// kill it at any moment; it starts again from its files.
 class PlayedGame {
 public:
-    explicit PlayedGame(QString dataFolder, Build build = {}) : folder_(std::move(dataFolder)), build_(std::move(build)) { start(); }
+    explicit PlayedGame(QString dataFolder, Build build = {})
+        : folder_(std::move(dataFolder)), build_(std::move(build)) {
+        start();
+    }
 
     void start();
     void kill() { game_.reset(); }
     void killAndStart() { start(); }
-    void update(Build build) { build_ = std::move(build), start(); }   ///< another version, on the same files
+    void update(Build build) { build_ = std::move(build), start(); }  ///< another version, on the same files
 
-    void toTitle(const QString& language = "english");   ///< from a cold start, pressing what a player would
-    void toLevel(int number);                            ///< from the title
+    void toTitle(const QString& language = "english");  ///< from a cold start, pressing what a player would
+    void toLevel(int number);                           ///< from the title
 
     Player& player() { return game_->player; }
     TestPhone& phone() { return game_->phone; }

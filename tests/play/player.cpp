@@ -37,7 +37,8 @@ Clip& Player::see(const QString& path) const {
     if (found.empty()) throw Refusal{path + " is not on the screen"};
     if (found.size() > 1)
         throw Refusal{QString("%1 clips on the screen are called %2: %3, %4")
-                          .arg(found.size()).arg(path, found[0]->path(), found[1]->path())};
+                          .arg(found.size())
+                          .arg(path, found[0]->path(), found[1]->path())};
     return *found[0];
 }
 
@@ -81,7 +82,7 @@ void Player::tap(const QString& path, const Action& atOnce) {
 }
 
 void Player::tap(QPointF at, const Action& atOnce) {
-    constexpr int touch = 60;   // milliseconds, as fingers are
+    constexpr int touch = 60;  // milliseconds, as fingers are
     stage_.press(at);
     if (atOnce) atOnce();
     wait(touch);
@@ -163,19 +164,23 @@ void Player::obeyHint() {
     tap("hint_btn", [&] {
         if (sees("InvenHintpath_mc.Hand_mc")) thing = middle(see("InvenHintpath_mc.Hand_mc"));
     });
-    if (reachable("mcHintContainer.but")) {   // a puzzle: its answer stands in words; the game sells the way past it
+    if (reachable(
+            "mcHintContainer.but")) {  // a puzzle: its answer stands in words; the game sells the way past it
         tap("mcHintContainer.but");
         settle();
-        for (const char* way : {"skipbutton", "skipbtn", "g1", "g2", "g3", "g4", "g5"})   // some say: tap each piece
+        for (const char* way :
+             {"skipbutton", "skipbtn", "g1", "g2", "g3", "g4", "g5"})  // some say: tap each piece
             if (reachable(way)) return tap(way);
         throw Refusal{"the hint tells how to solve a puzzle, and there is no way past it"};
     }
-    if (thing) {   // a hand set out from there, and shows its way
+    if (thing) {  // a hand set out from there, and shows its way
         const QPointF to = middle(see("InvenHintpath_mc.MHintani_mc1"));
         settle();
         return drag(*thing, to);
     }
-    for (const char* pointer : {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"})
-        if (sees(pointer) && !see(pointer).children().empty()) return tap(middle(*see(pointer).children().front()));
+    for (const char* pointer :
+         {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"})
+        if (sees(pointer) && !see(pointer).children().empty())
+            return tap(middle(*see(pointer).children().front()));
     throw Refusal{"the hint shows nothing to do"};
 }

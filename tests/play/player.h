@@ -6,44 +6,46 @@ struct Refusal {
     QString reason;
 };
 
-/// A player: eyes, a finger and patience. Finds things by what is on the screen and can do only what a finger can:
-/// what is hidden, covered, off the screen or deaf refuses to be pressed. Anything refused throws a Refusal.
+/// A player: eyes, a finger and patience. Finds things by what is on the screen and can do only what a finger
+/// can: what is hidden, covered, off the screen or deaf refuses to be pressed. Anything refused throws a
+/// Refusal.
 class Player {
 public:
     Player(Clock& clock, Stage& stage) : clock_(clock), stage_(stage) {}
     virtual ~Player() = default;
 
-    /// The clip that a path means: the name of one clip on the screen, or names joined by dots, each somewhere
-    /// inside the one before. `item:9` is the slot that shows item 9.
+    /// The clip that a path means: the name of one clip on the screen, or names joined by dots, each
+    /// somewhere inside the one before. `item:9` is the slot that shows item 9.
     Clip& see(const QString& path) const;
     bool sees(const QString& path) const { return !all(path).empty(); }
-    Clip* reachable(const QString& path) const;   ///< none, unless one clip of that name could be pressed now
+    Clip* reachable(const QString& path) const;  ///< none, unless one clip of that name could be pressed now
 
-    void tap(const QString& path, const Action& atOnce = {});   ///< a look at what shows before the finger leaves
+    void tap(const QString& path,
+             const Action& atOnce = {});  ///< a look at what shows before the finger leaves
     void tap(QPointF at, const Action& atOnce = {});
     void drag(QPointF from, QPointF to);
-    void dragItem(int id, const QString& path);   ///< scrolls the strip to it first
+    void dragItem(int id, const QString& path);  ///< scrolls the strip to it first
 
-    bool answerWhoeverSpeaks();   ///< false: nobody waits for an answer
+    bool answerWhoeverSpeaks();  ///< false: nobody waits for an answer
 
     virtual void wait(int milliseconds) { clock_.advance(milliseconds); }
-    void settle();   ///< until nothing runs that a player waits for
+    void settle();  ///< until nothing runs that a player waits for
     void waitUntil(const std::function<bool()>& holds, const QString& what);
 
     /// Follows hints: does what they show, where they show it; puzzles by the skip that the game sells.
     /// Stops after so many hints, or when the case is solved.
     void follow(int hints = -1);
-    bool learns = false;   ///< accepts the guide's offer
+    bool learns = false;  ///< accepts the guide's offer
 
 protected:
     virtual bool waitsForMore() const { return clock_.awaited(); }
 
 private:
     std::vector<Clip*> all(const QString& path) const;
-    std::optional<QPointF> touchable(Clip& clip) const;   ///< the middle of what can be touched of it
+    std::optional<QPointF> touchable(Clip& clip) const;  ///< the middle of what can be touched of it
     void obeyHint();
 
     Clock& clock_;
     Stage& stage_;
-    QString answered_;   ///< the last button of those who speak
+    QString answered_;  ///< the last button of those who speak
 };

@@ -11,7 +11,8 @@
 #include "tests/play/game.h"
 #include "tests/play/server.h"
 
-/// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them. Case 9 comes from a server.
+/// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them. Case 9 comes from a
+/// server.
 namespace {
 
 /// All pictures that were taken, small and side by side, each under its name.
@@ -47,7 +48,11 @@ private:
 class Playtest {
 public:
     Playtest(PlayedGame& game, MakersServer& maker, QString language, QString pictures, Sheet& sheet)
-        : game_(game), maker_(maker), language_(std::move(language)), pictures_(std::move(pictures)), sheet_(sheet) {}
+        : game_(game),
+          maker_(maker),
+          language_(std::move(language)),
+          pictures_(std::move(pictures)),
+          sheet_(sheet) {}
 
     void obey(const QString& line) {
         QStringList words = line.simplified().split(' ', Qt::SkipEmptyParts);
@@ -55,14 +60,15 @@ public:
         const auto command = commands_.find(name);
         if (command == commands_.end()) throw Refusal{"no command " + name};
         const auto [least, most, run] = command->second;
-        if (words.size() < least || words.size() > most) throw Refusal{name + " takes other words than " + words.join(' ')};
+        if (words.size() < least || words.size() > most)
+            throw Refusal{name + " takes other words than " + words.join(' ')};
         run(words);
     }
 
 private:
     using Words = QStringList;
     struct Command {
-        int least, most;   ///< words after it
+        int least, most;  ///< words after it
         std::function<void(const Words&)> run;
     };
 
@@ -78,7 +84,8 @@ private:
     void expect(const Words& words) {
         if (words[0] == "shown") return void(player().see(words[1]));
         if (words[0] == "hidden") {
-            if (player().sees(words[1])) throw Refusal{"expected " + words[1] + " hidden, found it on the screen"};
+            if (player().sees(words[1]))
+                throw Refusal{"expected " + words[1] + " hidden, found it on the screen"};
             return;
         }
         const QString found = valueOf(words[0]);
@@ -128,24 +135,29 @@ private:
         {"level", {1, 1, [this](const Words& words) { game_.toLevel(number(words[0])); }}},
         {"tap", {1, 1, [this](const Words& words) { player().tap(words[0]); }}},
         {"drag", {2, 2, [this](const Words& words) { player().dragItem(number(words[0]), words[1]); }}},
-        {"until", {1, 1, [this](const Words& words) {
-             player().waitUntil([&] { return player().reachable(words[0]) != nullptr; }, words[0]);
-         }}},
+        {"until",
+         {1, 1,
+          [this](const Words& words) {
+              player().waitUntil([&] { return player().reachable(words[0]) != nullptr; }, words[0]);
+          }}},
         {"settle", {0, 0, [this](const Words&) { player().settle(); }}},
         {"wait", {1, 1, [this](const Words& words) { player().wait(number(words[0])); }}},
         {"hint", {0, 0, [this](const Words&) { player().tap("hint_btn"); }}},
-        {"follow", {0, 1, [this](const Words& words) { player().follow(words.isEmpty() ? -1 : number(words[0])); }}},
+        {"follow",
+         {0, 1, [this](const Words& words) { player().follow(words.isEmpty() ? -1 : number(words[0])); }}},
         {"back", {0, 0, [this](const Words&) { tell(game_.phone().backPressed); }}},
         {"background", {0, 0, [this](const Words&) { tell(game_.phone().wentToBackground); }}},
         {"foreground", {0, 0, [this](const Words&) { tell(game_.phone().cameToForeground); }}},
-        {"kill", {0, 1, [this](const Words& words) {   // with a number: once more, so long after the next start
-             game_.killAndStart();
-             if (!words.isEmpty()) {
-                 player().wait(number(words[0]));
-                 game_.killAndStart();
-             }
-             game_.toTitle(language_);
-         }}},
+        {"kill",
+         {0, 1,
+          [this](const Words& words) {  // with a number: once more, so long after the next start
+              game_.killAndStart();
+              if (!words.isEmpty()) {
+                  player().wait(number(words[0]));
+                  game_.killAndStart();
+              }
+              game_.toTitle(language_);
+          }}},
         {"announce", {1, 1, [this](const Words& words) { maker_.announce(words[0].toUtf8()); }}},
         {"expect", {2, 2, [this](const Words& words) { expect(words); }}},
         {"picture", {1, 1, [this](const Words& words) { savePicture(words[0]); }}},
@@ -189,7 +201,7 @@ bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) 
     return true;
 }
 
-}   // namespace
+}  // namespace
 
 int main(int count, char** arguments) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
