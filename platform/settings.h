@@ -6,10 +6,10 @@
 /// An empty address asks nothing of the network: the game runs as on a phone without a connection.
 namespace settings {
 
-/// Ed25519, in hexadecimal: `sign --new-key` makes it. Without it only packaged modules are opened.
 inline constexpr char version[] = "1";         ///< one decimal number: the server announces a higher one
 inline constexpr bool developerTools = false;  ///< buttons for who works on the game
 
+/// Ed25519, in hexadecimal: `sign --new-key` makes it. Without it only packaged modules are opened.
 inline constexpr char modulePublicKey[] = "";
 
 // Folders, ending in "/".
