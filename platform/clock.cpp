@@ -56,6 +56,24 @@ void Clock::move() {
     }
 }
 
+/// What an action carries goes with it, and may end others in turn: it is let go when the lists are whole
+/// again.
+void Clock::forget(const std::function<bool(const Scope* owner, int id)>& ends) {
+    std::vector<std::shared_ptr<const void>> gone;
+    std::erase_if(timers_, [&](const auto& entry) {
+        const Timer& timer = entry.second;
+        if (!ends(timer.owner, timer.id)) return false;
+        gone.push_back(timer.action);
+        return true;
+    });
+    std::erase_if(movements_, [&](const std::shared_ptr<Movement>& movement) {
+        if (!ends(movement->owner, movement->id)) return false;
+        movement->owner = nullptr;
+        gone.push_back(movement);
+        return true;
+    });
+}
+
 bool Clock::moving() const { return !movements_.empty(); }
 
 std::optional<qint64> Clock::nextTimer() const {
@@ -103,15 +121,9 @@ int Scope::move(int milliseconds, QEasingCurve ease, std::function<bool(double)>
 }
 
 void Scope::cancel(int id) {
-    std::erase_if(clock_.timers_, [id](const auto& timer) { return timer.second.id == id; });
-    for (const auto& movement : clock_.movements_)
-        if (movement->id == id) movement->owner = nullptr;
-    std::erase_if(clock_.movements_, [](const auto& movement) { return !movement->owner; });
+    clock_.forget([id](const Scope*, int known) { return known == id; });
 }
 
 void Scope::end() {
-    std::erase_if(clock_.timers_, [this](const auto& timer) { return timer.second.owner == this; });
-    for (const auto& movement : clock_.movements_)
-        if (movement->owner == this) movement->owner = nullptr;
-    std::erase_if(clock_.movements_, [](const auto& movement) { return !movement->owner; });
+    clock_.forget([this](const Scope* owner, int) { return owner == this; });
 }

@@ -48,6 +48,7 @@ private:
 
     void ring();
     void move();
+    void forget(const std::function<bool(const Scope* owner, int id)>& ends);
 
     qint64 now_ = 0;
     qint64 frame_ = 0;
