@@ -14,9 +14,12 @@ static bool sameLinear(const QTransform& a, const QTransform& b) {
            near(a.m22(), b.m22());
 }
 
+/// Pictures stand on whole pixels, so that they are copied as they are.
+static QPoint cornerOf(const auto& item) { return {qRound(item.place.dx()), qRound(item.place.dy())}; }
+
 bool Screen::Item::operator==(const Item& other) const {
-    return clip == other.clip && alpha == other.alpha && window == other.window && text == other.text &&
-           area == other.area && sameLinear(place, other.place) &&
+    return clip == other.clip && part == other.part && alpha == other.alpha && window == other.window &&
+           text == other.text && area == other.area && sameLinear(place, other.place) &&
            QPointF(place.dx() - other.place.dx(), place.dy() - other.place.dy()).manhattanLength() < 0.01 &&
            (group == other.group || (group && other.group && *group == *other.group));
 }
@@ -47,11 +50,11 @@ bool Screen::needsPainting() const {
 void Screen::collect(Clip& clip, const QTransform& parentPlace, double alpha, QRect window,
                      std::vector<Item>& items) {
     const double ownAlpha = clip.alphaNow();
+    alive_ |= clip.shown() && clip.alpha() > 0 && clip.movesByClock();  // also what flickers out for a moment
     if (!clip.shown() || ownAlpha <= 0.004) return;
     const QTransform place = clip.place() * parentPlace;
     if (const auto ownWindow = clip.window()) window &= place.mapRect(*ownWindow).toAlignedRect();
     if (window.isEmpty()) return;
-    alive_ |= clip.movesByClock();
     alpha *= ownAlpha;
 
     const Part* part = clip.part();
@@ -60,7 +63,7 @@ void Screen::collect(Clip& clip, const QTransform& parentPlace, double alpha, QR
         if (part->kind == Part::text && text.isEmpty()) return;
         const QRectF box = part->kind == Part::text ? part->style.box : part->reach;
         const QRect area = place.mapRect(box).toAlignedRect().adjusted(-1, -1, 1, 1) & window;
-        if (!area.isEmpty()) items.push_back({&clip, place, alpha, window, text, nullptr, area});
+        if (!area.isEmpty()) items.push_back({&clip, part, place, alpha, window, text, nullptr, area});
         return;
     }
     if (clip.glow().isValid() || (ownAlpha < 1 && clip.children().size() > 1))
@@ -84,8 +87,9 @@ void Screen::collectGroup(Clip& clip, const QTransform& place, double alpha, QRe
     if (group->glow.isValid()) area.adjust(-40, -40, 40, 40);
     area = area.translated(corner) & window;
     if (area.isEmpty()) return;
-    items.push_back(
-        {&clip, QTransform::fromTranslate(corner.x(), corner.y()), alpha, window, {}, group, area});
+    const QTransform wandered = QTransform::fromTranslate(corner.x(), corner.y());
+    items.push_back({&clip, clip.part(), wandered, alpha, window, {}, group, area});
+    ;
 }
 
 /// Pictures that came, went, changed, or now stand in front of what was in front of them.
@@ -134,28 +138,30 @@ QRegion Screen::paint() {
     if (!region.isEmpty()) {
         QPainter painter(&image_);
         painter.setClipRegion(region);
-        const size_t start = firstToPaint(items, region.boundingRect());
-        if (first && start == 0) painter.fillRect(image_.rect(), Qt::black);
-        for (size_t i = start; i < items.size(); ++i)
+        const auto covering = lastToCover(items, region.boundingRect());
+        if (!covering) painter.fillRect(region.boundingRect(), Qt::black);
+        for (size_t i = covering.value_or(0); i < items.size(); ++i)
             if (region.intersects(items[i].area)) draw(painter, items[i]);
     }
     items_ = std::move(items);
     lastPlaces_.clear();
     for (const Item& item : items_) lastPlaces_[item.clip] = item.place;
-    if (paints_ % 64 == 0) forgetOld();
+    forgetOld();
     return region;
 }
 
 /// What lies behind a picture without holes is not seen.
-size_t Screen::firstToPaint(const std::vector<Item>& items, const QRect& bounds) {
+std::optional<size_t> Screen::lastToCover(const std::vector<Item>& items, const QRect& bounds) {
     for (size_t i = items.size(); i-- > 0;) {
         const Item& item = items[i];
         if (item.group || !item.text.isEmpty() || item.alpha < 1 || !item.area.contains(bounds) ||
             turns(item))
             continue;
-        if (rasterOf(item, linearPart(item.place)).image.format() == QImage::Format_RGB32) return i;
+        const Raster& raster = rasterOf(item, linearPart(item.place));
+        const QRect covered(cornerOf(item) + raster.offset, raster.image.size());
+        if (raster.image.format() == QImage::Format_RGB32 && covered.contains(bounds)) return i;
     }
-    return 0;
+    return {};
 }
 
 /// Whether it turned or grew since the last picture: then a sharp copy would be made for one frame only.
@@ -171,7 +177,7 @@ void Screen::draw(QPainter& painter, const Item& item) {
         painter.save();
         painter.setClipRect(item.window, Qt::IntersectClip);
     }
-    const QPoint corner(qRound(item.place.dx()), qRound(item.place.dy()));
+    const QPoint corner = cornerOf(item);
     if (item.group) {
         const Raster& raster = rasterOf(item.clip, item.group);
         painter.drawImage(corner + raster.offset, raster.image);
@@ -261,20 +267,22 @@ void Screen::Raster::draw(QPainter& painter, QPoint at) const {
     for (const QRect& piece : pieces) painter.drawImage(at + offset + piece.topLeft(), image, piece);
 }
 
-const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linear) {
-    const Part& part = *item.clip->part();
-    const bool text = part.kind == Part::text;
+Screen::Subject Screen::subjectOf(const Item& item, const QTransform& linear) {
     const auto fine = [](double value) { return qRound(value * 10000); };
-    Raster& raster = rasters_[{&part, fine(linear.m11()), fine(linear.m12()), fine(linear.m21()),
-                               fine(linear.m22()), item.text}];
+    return {item.part,          fine(linear.m11()), fine(linear.m12()),
+            fine(linear.m21()), fine(linear.m22()), item.text};
+}
+
+const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linear) {
+    Raster& raster = rasters_[subjectOf(item, linear)];
     raster.used = paints_;
-    if (!raster.made) {
-        raster.made = true;
-        raster.image = text ? paintText(item.text, part.style, linear, raster.offset)
-                            : item.clip->artwork()->paint(part.id, part.reach, linear, raster.offset);
-        raster.findPieces();
-        raster.keeps = item.clip->symbolAround();
-    }
+    if (!raster.source.expired()) return raster;
+    const Part& part = *item.part;
+    raster = {.used = paints_, .source = item.clip->symbolAround()};
+    raster.image = part.kind == Part::text
+                       ? paintText(item.text, part.style, linear, raster.offset)
+                       : item.clip->artwork()->paint(part.id, part.reach, linear, raster.offset);
+    raster.findPieces();
     return raster;
 }
 
@@ -305,6 +313,7 @@ static void addGlow(QImage& image, QPoint& offset, const QColor& colour) {
 const Screen::Raster& Screen::rasterOf(const Clip* clip, const std::shared_ptr<const Group>& group) {
     auto& [known, raster] = groups_[clip];
     raster.used = paints_;
+    raster.source = clip->weak_from_this();
     if (known && *known == *group) return raster;
     known = group;
     QRect area;
@@ -320,8 +329,18 @@ const Screen::Raster& Screen::rasterOf(const Clip* clip, const std::shared_ptr<c
     return raster;
 }
 
-/// Keeps what was on the screen lately; a scene that was left gives its memory back.
+/// Keeps what is on the screen and what was lately, but nothing of a level that was left.
 void Screen::forgetOld() {
+    std::erase_if(rasters_, [](const auto& entry) { return entry.second.source.expired(); });
+    std::erase_if(groups_, [](const auto& entry) { return entry.second.second.source.expired(); });
+    if (paints_ % 64 != 0) return;
+
+    for (const Item& item : items_) {
+        const auto raster = rasters_.find(subjectOf(item, linearPart(item.place)));
+        if (raster != rasters_.end()) raster->second.used = paints_;
+        const auto group = groups_.find(item.clip);
+        if (group != groups_.end()) group->second.second.used = paints_;
+    }
     const quint64 oldest = paints_ - std::min<quint64>(paints_, 256);
     std::erase_if(rasters_, [=](const auto& entry) { return entry.second.used < oldest; });
     std::erase_if(groups_, [=](const auto& entry) { return entry.second.second.used < oldest; });

@@ -26,7 +26,8 @@ private:
     /// One picture on the screen: a drawing, a text, or a group that fades or glows as one.
     struct Item {
         const Clip* clip = nullptr;
-        QTransform place;  ///< to pixels
+        const Part* part = nullptr;  ///< another clip may have come to the same address
+        QTransform place;            ///< to pixels
         double alpha = 1;
         QRect window;  ///< in pixels; nothing shows outside
         QString text;
@@ -56,10 +57,9 @@ private:
     struct Raster {
         QImage image;
         QPoint offset;
-        quint64 used = 0;  ///< the last painting that needed it
-        bool made = false;
-        std::shared_ptr<const void> keeps;  ///< the picture file, so that its address stays its own
-        std::vector<QRect> pieces;          ///< of the image, with something in them
+        quint64 used = 0;                  ///< the last painting that needed it
+        std::weak_ptr<const void> source;  ///< the picture file or the clip; when it's gone, so is this
+        std::vector<QRect> pieces;         ///< of the image, with something in them
 
         void findPieces();
         void draw(QPainter& painter, QPoint at) const;
@@ -70,8 +70,9 @@ private:
     void collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window,
                       std::vector<Item>& items);
     QRegion difference(const std::vector<Item>& items) const;
-    size_t firstToPaint(const std::vector<Item>& items, const QRect& bounds);
+    std::optional<size_t> lastToCover(const std::vector<Item>& items, const QRect& bounds);
     void draw(QPainter& painter, const Item& item);
+    static Subject subjectOf(const Item& item, const QTransform& linear);
     const Raster& rasterOf(const Item& item, const QTransform& linear);
     const Raster& rasterOf(const Clip* clip, const std::shared_ptr<const Group>& group);
     bool turns(const Item& item) const;

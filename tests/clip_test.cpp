@@ -2,6 +2,7 @@
 
 #include <QDir>
 #include <QTemporaryDir>
+#include <random>
 
 #include "platform/screen.h"
 #include "tests/print.h"
@@ -191,6 +192,25 @@ TEST_F(Clips, WhatIsOwnedEndsWithItsOwner) {
     clip.tween({.alpha = 0}, 100);
 }
 
+TEST_F(Clips, WhatEndsMayOwnWhatEndsWithIt) {
+    Scope level(clock);
+    const auto inner = [&](int milliseconds) {
+        const auto owned = std::make_shared<Scope>(clock);
+        for (int i = 0; i < 3; ++i) {
+            owned->after(milliseconds + i, [this] { heard << "late"; });
+            owned->everyFrame([this] { heard << "late"; });
+        }
+        return owned;
+    };
+    level.after(10, [owned = inner(11)] {});
+    level.everyFrame([owned = inner(20)] {});
+    level.after(30, [this] { heard << "late"; });
+    level.end();
+    clock.advance(100);
+    EXPECT_EQ(heard, QStringList());
+    EXPECT_FALSE(clock.moving());
+}
+
 TEST_F(Clips, ANewerTweenRulesAndTheOlderStillEnds) {
     Clip& clip = show(box);
     clip.tween({.x = 100, .y = 10}, 1000, [this] { heard << "older"; });
@@ -261,6 +281,52 @@ TEST_F(Clips, WhatTurnsWhileItBeginsToGlowStaysInItsPlace) {
     screen.paint();
     const QPointF middle = clip["dial"].boxOnCanvas().center();
     EXPECT_EQ(screen.image().pixelColor(middle.toPoint()), QColor("#f00"));
+}
+
+TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
+    const QByteArray disc = "<circle cx='50' cy='50' r='45' fill='#0a0' fill-opacity='0.6'/>";
+    Clip& clip = show(
+        "<g data-on='a1 a3'><rect width='1280' height='720' fill='#00f'/></g>"
+        "<g data-clip='one' transform='translate(100 100)' opacity='0.7'>" +
+            box + disc + "</g><g data-clip='two' transform='translate(130 130)' data-window='20 20 60 90'>" +
+            disc +
+            "</g><g data-clip='three' transform='translate(170 90)' data-labels='b1 b2 b3'>"
+            "<rect data-on='b1' width='80' height='80' fill='#ff0'/>"
+            "<rect data-on='b2' width='80' height='80' fill='#0ff'/>"
+            "<rect data-on='b3' width='80' height='80' fill='#f0f'/></g>"
+            "<text data-clip='four' data-box='100 140 200 60' font-size='30' fill='#fff'>1</text>",
+        "data-labels='a1 a2 a3'");
+    std::mt19937 random(7);
+    const auto any = [&](int below) { return int(random() % unsigned(below)); };
+    for (const QSize size : {QSize(640, 360), QSize(507, 296)}) {
+        Screen screen(stage);
+        screen.resize(size);
+        QStringList deeds;
+        for (int step = 0; step < 300; ++step) {
+            for (int deed = any(3); deed >= 0; --deed) {
+                const QString name = QStringList{"one", "two", "three", "four"}[any(4)];
+                Clip& chosen = clip[name];
+                const int kind = any(10);
+                deeds << QString("%1 %2").arg(kind).arg(name);
+                if (kind == 0) chosen.set({.x = 100.0 + any(90), .y = 90 + any(700) / 10.0});
+                if (kind == 1) chosen.set({.alpha = any(5) / 4.0});
+                if (kind == 2) chosen.set({.scaleX = 0.5 + any(4) / 3.0, .rotation = any(3) * 30.0});
+                if (kind == 3) chosen.show(any(2));
+                if (kind == 4) chosen.toFront();
+                if (kind == 5) chosen.glow(any(2) ? QColor("#fe8") : QColor());
+                if (kind == 6) clip["four"].setText(QString::number(any(4)));
+                if (kind == 7) clip.goTo(1 + any(3));
+                if (kind == 8) clip["three"].goTo(1 + any(3));
+                if (kind == 9) chosen.set({.x = chosen.x() + 0.6});
+            }
+            while (screen.needsPainting()) screen.paint();
+            Screen fresh(stage);
+            fresh.resize(size);
+            fresh.paint();
+            ASSERT_EQ(screen.image(), fresh.image())
+                << step << ": " << deeds.mid(deeds.size() - 4).join(", ").toStdString();
+        }
+    }
 }
 
 TEST_F(Clips, RestoredItStandsAsDrawnAndNothingMovesIt) {
