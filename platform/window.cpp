@@ -5,6 +5,14 @@
 #include <QMouseEvent>
 #include <QPainter>
 
+/// A window counts in units of one or more pixels.
+static QRegion inUnits(const QRegion& pixels, qreal ratio) {
+    QRegion region;
+    for (const QRect& area : pixels)
+        region += QRectF(QPointF(area.topLeft()) / ratio, QSizeF(area.size()) / ratio).toAlignedRect();
+    return region;
+}
+
 Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), screen_(stage) {
     setTitle("Quill Marsh");
     setMinimumSize(Stage::size / 2);
@@ -17,10 +25,16 @@ Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), scree
     timer_.start(0);
 }
 
-void Window::tick() {
+/// Also before a finger does anything: what it begins must not lose the time that the window slept.
+void Window::catchUp() {
     constexpr qint64 longest = 250;  // after a hitch the game goes on where it was
-    if (!background_) clock_.advance(std::min(time_.restart(), longest));
-    if (isExposed() && screen_.needsPainting()) update(screen_.paint());
+    const qint64 now = time_.elapsed();
+    clock_.advance(std::min(now - std::exchange(caughtUp_, now), longest));
+}
+
+void Window::tick() {
+    if (!background_) catchUp();
+    if (isExposed() && screen_.needsPainting()) update(inUnits(screen_.paint(), devicePixelRatio()));
     sleepOrGoOn();
 }
 
@@ -39,12 +53,9 @@ void Window::sleepOrGoOn() {
 
 void Window::paintEvent(QPaintEvent* event) {
     QPainter painter(this);
-    for (const QRect& changed : event->region()) {
-        const qreal ratio = devicePixelRatio();
-        painter.drawImage(QRectF(changed), screen_.image(),
-                          QRectF(changed.x() * ratio, changed.y() * ratio, changed.width() * ratio,
-                                 changed.height() * ratio));
-    }
+    painter.setClipRegion(event->region());
+    painter.scale(1 / devicePixelRatio(), 1 / devicePixelRatio());
+    painter.drawImage(0, 0, screen_.image());
 }
 
 void Window::resizeEvent(QResizeEvent*) {
@@ -55,22 +66,26 @@ void Window::resizeEvent(QResizeEvent*) {
 
 void Window::mousePressEvent(QMouseEvent* event) {
     if (event->button() != Qt::LeftButton) return;
+    catchUp();
     stage_.press(screen_.toCanvas(event->position() * devicePixelRatio()));
     timer_.start(0);
 }
 
 void Window::mouseMoveEvent(QMouseEvent* event) {
+    catchUp();
     stage_.moveTo(screen_.toCanvas(event->position() * devicePixelRatio()));
     if (!timer_.isActive()) timer_.start(0);
 }
 
 void Window::mouseReleaseEvent(QMouseEvent* event) {
     if (event->button() != Qt::LeftButton) return;
+    catchUp();
     stage_.release(screen_.toCanvas(event->position() * devicePixelRatio()));
     timer_.start(0);
 }
 
 void Window::keyPressEvent(QKeyEvent* event) {
+    catchUp();
     const bool back = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
     if (back && backPressed) backPressed();
     timer_.start(0);
@@ -94,7 +109,7 @@ void Window::stateChanged(Qt::ApplicationState state) {
     background_ = background;
     const Action& tell = background ? wentToBackground : cameToForeground;
     if (tell) tell();
-    time_.restart();
+    caughtUp_ = time_.elapsed();
     if (background)
         timer_.stop();
     else

@@ -25,6 +25,7 @@ protected:
     bool event(QEvent* event) override;
 
 private:
+    void catchUp();
     void tick();
     void sleepOrGoOn();
     void stateChanged(Qt::ApplicationState state);
@@ -34,5 +35,6 @@ private:
     Screen screen_;
     QTimer timer_;
     QElapsedTimer time_;
+    qint64 caughtUp_ = 0;  ///< of that time: how far the game's clock has followed
     bool background_ = false;
 };
