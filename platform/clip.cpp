@@ -389,7 +389,7 @@ void Clip::hear(const Finger& finger) {
 Clip& Clip::add(ClipPointer child) {
     Q_ASSERT(child && !isInside(*child));
     child->remove();
-    if (!exists()) return *child;
+    if (!exists()) return *this;  // the child may go with the caller's line
     child->parent_ = this;
     children_.push_back(child);
     changed();

@@ -108,7 +108,9 @@ TEST_F(Clips, WhatIsMissingIsHarmlessAndReported) {
     gone.goTo("a1");
     gone.set({.x = 3});
     gone.on(Touch::press, "test", [this] { heard << "never"; });
-    gone.add(library.create("view"))["x"].hide();
+    Clip& added = gone.add(library.create("view"));
+    added["x"].hide();
+    added.set({.x = 3});
     EXPECT_FALSE(gone.exists());
     const QStringList missing = MissingNames::take();
     ASSERT_FALSE(missing.isEmpty());
