@@ -89,7 +89,6 @@ void Screen::collectGroup(Clip& clip, const QTransform& place, double alpha, QRe
     if (area.isEmpty()) return;
     const QTransform wandered = QTransform::fromTranslate(corner.x(), corner.y());
     items.push_back({&clip, clip.part(), wandered, alpha, window, {}, group, area});
-    ;
 }
 
 /// Pictures that came, went, changed, or now stand in front of what was in front of them.

@@ -107,6 +107,7 @@ void Window::stateChanged(Qt::ApplicationState state) {
     const bool background = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
     if (background == background_) return;
     background_ = background;
+    if (background) stage_.leave();  // what it dragged goes back
     const Action& tell = background ? wentToBackground : cameToForeground;
     if (tell) tell();
     caughtUp_ = time_.elapsed();
