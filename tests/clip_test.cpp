@@ -270,6 +270,18 @@ TEST_F(Clips, TheScreenPaintsOnlyWhatChanged) {
     EXPECT_EQ(screen.image().pixelColor(250, 50), QColor("#f00"));
 }
 
+TEST_F(Clips, ALightThatFlickersOutComesBack) {
+    show("<g><animate attributeName='opacity' values='0;1' dur='1s' repeatCount='indefinite'/>" + box +
+         "</g>");
+    Screen screen(stage);
+    screen.resize({1280, 720});
+    screen.paint();
+    clock.advance(900);
+    ASSERT_TRUE(screen.needsPainting());
+    screen.paint();
+    EXPECT_GT(screen.image().pixelColor(50, 50).red(), 200);
+}
+
 TEST_F(Clips, WhatTurnsWhileItBeginsToGlowStaysInItsPlace) {
     Clip& clip = show(
         "<rect width='1280' height='720' fill='#00f'/><g data-clip='dial' transform='translate(400 300)'>"
