@@ -87,7 +87,7 @@ void Window::mouseReleaseEvent(QMouseEvent* event) {
 void Window::keyPressEvent(QKeyEvent* event) {
     catchUp();
     const bool back = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
-    if (back && backPressed) backPressed();
+    if (back && !event->isAutoRepeat() && backPressed) backPressed();
     timer_.start(0);
 }
 
