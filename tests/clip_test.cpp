@@ -312,11 +312,11 @@ TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
         "data-labels='a1 a2 a3'");
     std::mt19937 random(7);
     const auto any = [&](int below) { return int(random() % unsigned(below)); };
-    for (const QSize size : {QSize(640, 360), QSize(507, 296)}) {
+    for (const QSize size : {QSize(320, 180), QSize(253, 148)}) {
         Screen screen(stage);
         screen.resize(size);
         QStringList deeds;
-        for (int step = 0; step < 300; ++step) {
+        for (int step = 0; step < 500; ++step) {
             for (int deed = any(3); deed >= 0; --deed) {
                 const QString name = QStringList{"one", "two", "three", "four"}[any(4)];
                 Clip& chosen = clip[name];
