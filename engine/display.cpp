@@ -6,10 +6,8 @@ Clip& Display::hud() const { return play_.scene()["gamebtn.MfGamePlayUI"]; }
 Clip& Display::toolbar() const { return play_.scene()["puzzlebtn.puzzle_design"]; }
 
 void Display::build() {
-    const std::pair<const char*, const char*> elements[] = {{"gamebtn", "MfGamePlayUI"},
-                                                            {"puzzlebtn", "puzzle_design"},
-                                                            {"S_mc", "setting_mc"},
-                                                            {"pausebtn", "MPauseUI"}};
+    const std::pair<const char*, const char*> elements[] = {
+        {"gamebtn", "MfGamePlayUI"}, {"puzzlebtn", "puzzle_design"}, {"S_mc", "setting_mc"}};
     for (const auto& [holder, element] : elements) {
         play_.scene()[holder].clear();
         play_.scene()[holder].add(play_.host().getClass(element));

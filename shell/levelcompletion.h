@@ -14,8 +14,6 @@ private:
     void nextStar(int star);
     void congpanelvisible();  ///< asks who skipped the case for a rating, or to sign in
     void Nxtadd();
-    void NextlevelFun();
-    void Nplayagnfn();
 
     Shell& shell_;
     RunningLevel& running_;
