@@ -17,6 +17,9 @@ public:
         for (const Room& room : table_.rooms) look(room);
         for (const View& view : table_.views) {
             scene_->goTo(table_.rooms.front().scene);
+            Clip& window = (*scene_)["panell"];
+            window.goTo(view.label);
+            if (!window.find("closeBtn")) window["but"];  // the player can leave it
             for (const StepClip& picture : view.pictures) {
                 (*scene_)["panell"].goTo(view.label);
                 look((*scene_)["panell"], picture);
