@@ -14,28 +14,25 @@ bool Guide::helpIsFree() const { return play_.table().tutorial && !play_.state()
 
 bool Guide::mayLeave() const { return !guiding() || !play_.hinter.somethingToDoHere(); }
 
-bool Guide::proceed() {
+void Guide::proceed() {
     const auto& table = play_.table().tutorial;
     const State& state = play_.state();
-    if (!table) return false;
+    if (!table) return;
     wait_ = 0;
-    if (play_.scene().label() != table->room.text() || state[toturial2]) return shut(), false;
+    if (play_.scene().label() != table->room.text() || state[toturial2]) return shut();
     if (!state[toturial1]) {
-        if (!table->offered.isTrue(state)) return false;
-        if (!pages().shown()) turnTo(offer);
-        return true;
+        if (table->offered.isTrue(state) && !pages().shown()) turnTo(offer);
+        return;
     }
-    if (table->learned.isTrue(state)) return finish(), true;
+    if (table->learned.isTrue(state)) return finish();
     const bool lesson = play_.overlay.label() == table->lessonView.text() && table->lessonDue.isTrue(state) &&
                         !state[table->lesson];
     const bool inLesson = pages().frame() >= lessonFirst;  // who leaves the puzzle hears it again there
-    if (pages().shown() && pages().frame() != guided && lesson == inLesson) return true;
-    turnTo(lesson ? lessonFirst : guided);
-    return lesson;
+    if (!pages().shown() || lesson != inLesson) turnTo(lesson ? lessonFirst : guided);
 }
 
 void Guide::shut() {
-    if (!play_.table().tutorial) return;
+    if (!play_.table().tutorial || !pages().shown()) return;  // the dark may be another's
     pages().hide();
     play_.scene()["tp"].hide();
 }

@@ -10,7 +10,7 @@ class Guide {
 public:
     explicit Guide(Play& play) : play_(play) {}
 
-    bool proceed();  ///< true: a page waits for an answer
+    void proceed();  ///< to the page that is due
     bool guiding() const;
     bool mayLeave() const;  ///< the open view
     bool helpIsFree() const;
