@@ -113,7 +113,7 @@ void CaseLevel::pause() {
 }
 
 void CaseLevel::resume() {
-    if (play_) play_->resume();
+    if (play_ && inPlay()) play_->resume();
 }
 
 void CaseLevel::gamesound() {

@@ -49,7 +49,7 @@ Channel Mixer::play(const QString& file, Scope& listener, Action ended) {
 }
 
 void Mixer::stopAll() {
-    while (!playing_.empty()) Channel(this, playing_.begin()->first).stop();
+    while (!silent()) Channel(this, playing_.begin()->first).stop();
 }
 
 void Mixer::forget(int id) {
@@ -57,7 +57,7 @@ void Mixer::forget(int id) {
     if (found == playing_.end()) return;
     scope_.cancel(found->second);
     playing_.erase(found);
-    if (playing_.empty() && speaker_) restWhenSilent();
+    if (silent() && speaker_) restWhenSilent();
 }
 
 void Mixer::restWhenSilent() {

@@ -45,6 +45,7 @@ public:
     Channel play(const QString& file, Scope& listener, Action ended);
 
     void stopAll();  ///< no channel reports an end
+    bool silent() const { return playing_.empty(); }
 
 private:
     friend class Channel;

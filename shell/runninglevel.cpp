@@ -16,6 +16,7 @@ bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
     module_ = freeOfFingers(std::move(module));
     level_ = std::move(level);
     number_ = number;
+    paused_ = false;
     record_ = shell_.records.record(number);
     shell_.machine.library.add(module_->folder());
 
@@ -32,6 +33,7 @@ bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
 void RunningLevel::changeLanguage() {
     completion_.reset();
     shell_["MC1"].show();
+    paused_ = false;
     level_->getAccess(*this, number_);
 }
 
@@ -95,13 +97,16 @@ std::shared_ptr<Module> RunningLevel::freeOfFingers(std::unique_ptr<Module> modu
 
 void RunningLevel::pause() {
     if (!level_) return;
+    paused_ = true;
     if (level_->inPlay()) keepProgress();
     level_->pause();
     storeData1(level_->record());
 }
 
 void RunningLevel::resume() {
-    if (level_ && shell_["MC1"].shown()) level_->resume();  // not under the language screen
+    if (!level_ || !shell_["MC1"].shown()) return;  // under the language screen
+    paused_ = false;
+    level_->resume();
 }
 
 int RunningLevel::solvedPercent() const {

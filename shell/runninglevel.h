@@ -35,9 +35,10 @@ private:
     Mixer& mixer() override { return shell_.machine.mixer; }
     Clip& stage() override { return shell_["MC1"]; }
 
-    bool effctsound() const override { return shell_.configuration[saved::effctsound]; }
-    bool bgsoundon() const override { return shell_.configuration[saved::bgsoundon]; }
-    bool voicesound() const override { return shell_.configuration[saved::voicesound]; }
+    bool effctsound() const override { return isAudible(saved::effctsound); }
+    bool bgsoundon() const override { return isAudible(saved::bgsoundon); }
+    bool voicesound() const override { return isAudible(saved::voicesound); }
+    bool isAudible(const Saved<bool>& sounds) const { return !paused_ && shell_.configuration[sounds]; }
 
     Object record(int) override { return record_; }
     void storeData1(const Object& record) override;
@@ -81,6 +82,7 @@ private:
     std::unique_ptr<Level> level_;
     std::unique_ptr<LevelCompletion> completion_;
     int number_ = 0;
+    bool paused_ = false;  ///< its pictures go on behind the pause, but nobody hears them
     Object record_;
     int storing_ = 0;  ///< the timer of the record's next way into its file
 };

@@ -153,6 +153,32 @@ TEST_F(FetchedLevel, KeepsItsRecordThroughPauseAndKill) {
     EXPECT_EQ(game.level()->record()["drawer"], Value(1));
 }
 
+/// Its pictures go on behind the question whether to continue, but nobody hears them.
+TEST(PackagedLevel, IsSilentUntilThePlayerGoesOn) {
+    Game game;
+    game.goToTitle();
+    game.openLevel(1);
+    game.tap("nxtbtn");
+    game.wait(500);
+    EXPECT_FALSE(game.machine().mixer.silent());
+    game.phone().wentToBackground();
+    for (int second = 0; second < 10; ++second, game.wait(1000))
+        EXPECT_TRUE(game.machine().mixer.silent()) << second;
+    game.tap("popupMc");
+    game.wait(1000);
+    game.tap("t1");  // the line that nobody heard still leads on
+    EXPECT_FALSE(game.machine().mixer.silent());
+}
+
+TEST_F(FetchedLevel, StaysSilentWhenItIsSolvedAndThePlayerComesBack) {
+    play();
+    finish(60);
+    game.phone().wentToBackground();
+    game.tap("popupMc");
+    game.wait(5000);
+    EXPECT_TRUE(game.machine().mixer.silent());
+}
+
 TEST_F(FetchedLevel, ChangesItsLanguageAndGoesOn) {
     play();
     game.tap("Menu");
