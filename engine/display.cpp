@@ -103,7 +103,9 @@ void Display::hush() {
 }
 
 bool Display::settingsOpen() const {
-    return play_.scene()["S_mc"].shown() && play_.scene()["S_mc.setting_mc"].shown();
+    const Clip& holder = play_.scene()["S_mc"];
+    return holder.shown() && std::any_of(holder.children().begin(), holder.children().end(),
+                                         [](const ClipPointer& panel) { return panel->shown(); });
 }
 
 void Display::openSettings(bool sliding) {

@@ -22,9 +22,9 @@ public:
     void say(int message);  ///< the text `message.<n>`, for four seconds
     void hush();
 
-    Clip& hud() const;      ///< MfGamePlayUI
-    Clip& toolbar() const;  ///< puzzle_design
-    bool settingsOpen() const;
+    Clip& hud() const;          ///< MfGamePlayUI
+    Clip& toolbar() const;      ///< puzzle_design
+    bool settingsOpen() const;  ///< or a question that the application asks in their place
 
 private:
     void showPrices(const PuzzleScreen& screen);

@@ -50,8 +50,8 @@ void Play::resume() {
 }
 
 void Play::tick() {
-    if (display.settingsOpen() || scene_.label() == "cong") return;
-    state_.add(timeCount);
+    if (display.settingsOpen()) return;
+    state_.countSecond();
     display.showTime();
     guide.tick();
 }

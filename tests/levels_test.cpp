@@ -153,6 +153,16 @@ TEST_F(FetchedLevel, KeepsItsRecordThroughPauseAndKill) {
     EXPECT_EQ(game.level()->record()["drawer"], Value(1));
 }
 
+TEST_F(FetchedLevel, WritesNoFileWhileNothingHappens) {
+    play();
+    game.wait(2000);
+    const Object before = savedRecord().copy();
+    game.wait(5000);
+    EXPECT_EQ(savedRecord(), before);
+    game.phone().wentToBackground();
+    EXPECT_EQ(savedRecord()["timeCount"], Value(game.level()->timeCount()));
+}
+
 /// Its pictures go on behind the question whether to continue, but nobody hears them.
 TEST(PackagedLevel, IsSilentUntilThePlayerGoesOn) {
     Game game;
@@ -177,6 +187,19 @@ TEST_F(FetchedLevel, StaysSilentWhenItIsSolvedAndThePlayerComesBack) {
     game.tap("popupMc");
     game.wait(5000);
     EXPECT_TRUE(game.machine().mixer.silent());
+}
+
+TEST_F(FetchedLevel, CountsNoTimeWhileItAsksWhetherToStartOver) {
+    play();
+    game.tap("Menu");
+    game.wait(1000);
+    game.tap("setting_mc.reset");
+    const int seconds = game.level()->timeCount();
+    game.wait(5000);
+    EXPECT_EQ(game.level()->timeCount(), seconds);
+    game.tap("btnContinue");
+    game.wait(5000);
+    EXPECT_EQ(game.level()->timeCount(), seconds + 5);
 }
 
 TEST_F(FetchedLevel, ChangesItsLanguageAndGoesOn) {
