@@ -18,7 +18,7 @@ public:
     virtual Mixer& mixer() = 0;
     virtual Clip& stage() = 0;  ///< the layer that the level stands on
 
-    // What the player has chosen
+    // What may be heard: what the player has chosen, but nothing behind a pause
     virtual bool effctsound() const = 0;
     virtual bool bgsoundon() const = 0;
     virtual bool voicesound() const = 0;

@@ -100,14 +100,14 @@ void Stage::moveTo(QPointF at) {
 
 void Stage::release(QPointF at) {
     if (at != last_) moveTo(at);
-    Chain chain = chainAt(at);
-    if (chain.empty()) chain = {root_};  // a drag over nothing ends all the same
+    const Chain chain = chainAt(at);
     const Chain pressed = std::exchange(pressed_, {});
     tell(chain, Touch::release, at);
     Chain clicked;
     std::copy_if(chain.begin(), chain.end(), std::back_inserter(clicked),
                  [&](const ClipPointer& clip) { return holds(pressed, clip); });
     tell(clicked, Touch::click, at);
+    if (library_.dragged()) leave();  // it was let go where nobody who drags could hear it
 }
 
 static void everyClip(Clip& clip, const std::function<void(Clip&)>& tell) {

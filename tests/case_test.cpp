@@ -114,6 +114,20 @@ TEST_F(SmallCase, GivesBackAThingThatIsNeededAgain) try {
     FAIL() << refusal.reason.toStdString();
 }
 
+/// Something has begun to move, or the phone asks a question, while a finger drags.
+TEST_F(SmallCase, AThingReturnsWhereverTheFingerLetsItGo) {
+    Object record{{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}};
+    record.list("invFrameHint").append(1);
+    open(record);
+    const QPointF home = player.see("item:1").boxOnCanvas().center(), away(600, 400);
+    host.canvas().press(home);
+    host.canvas().moveTo(away);
+    EXPECT_NE(player.see("item:1").boxOnCanvas().center(), home);
+    const InputLock lock = level.gameMc().lockInput();
+    host.canvas().release(away);
+    EXPECT_EQ(player.see("item:1").boxOnCanvas().center(), home);
+}
+
 /// The crumbs are looked at first; then they and the lamp go to the cupboard, in any order.
 TEST_F(SmallCase, CollectsThingsInAnyOrder) {
     for (const std::vector<int>& order : {std::vector{1, 3}, {3, 1}}) try {
