@@ -169,6 +169,14 @@ bool Screen::turns(const Item& item) const {
     return last != lastPlaces_.end() && !sameLinear(last->second, item.place);
 }
 
+/// What turns or grows is painted from one upright copy: in its natural size, or doubled until it is large
+/// enough.
+double Screen::sizeWhileTurning(const QTransform& place) const {
+    double size = double(image_.width()) / Stage::size.width();
+    while (size * size < std::abs(place.determinant()) * 0.9) size *= 2;
+    return size;
+}
+
 void Screen::draw(QPainter& painter, const Item& item) {
     painter.setOpacity(item.alpha);
     const bool clipped = !item.window.contains(image_.rect());
@@ -181,12 +189,12 @@ void Screen::draw(QPainter& painter, const Item& item) {
         const Raster& raster = rasterOf(item.clip, item.group);
         painter.drawImage(corner + raster.offset, raster.image);
     } else if (turns(item)) {
-        const QTransform natural = QTransform::fromScale(double(image_.width()) / Stage::size.width(),
-                                                         double(image_.height()) / Stage::size.height());
-        const Raster& raster = rasterOf(item, natural);
+        const double size = sizeWhileTurning(item.place);
+        const QTransform upright = QTransform::fromScale(size, size);
+        const Raster& raster = rasterOf(item, upright);
         painter.save();
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
-        painter.setTransform(natural.inverted() * item.place, true);
+        painter.setTransform(upright.inverted() * item.place, true);
         painter.drawImage(raster.offset, raster.image);
         painter.restore();
         turned_.insert(item.clip);
@@ -297,8 +305,9 @@ static void addGlow(QImage& image, QPoint& offset, const QColor& colour) {
         painter.fillRect(silhouette.rect(), colour);
     }
     const QSize full = silhouette.size();
-    const QImage blurred = silhouette.scaled(full / 10, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
-                               .scaled(full, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    QImage blurred = silhouette;
+    for (const int part : {8, 4, 2, 1})  // blown up in steps it has no stairs
+        blurred = blurred.scaled(full / part, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     QImage result(full, QImage::Format_ARGB32_Premultiplied);
     result.fill(Qt::transparent);
     QPainter painter(&result);

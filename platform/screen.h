@@ -71,6 +71,7 @@ private:
                       std::vector<Item>& items);
     QRegion difference(const std::vector<Item>& items) const;
     std::optional<size_t> lastToCover(const std::vector<Item>& items, const QRect& bounds);
+    double sizeWhileTurning(const QTransform& place) const;
     void draw(QPainter& painter, const Item& item);
     static Subject subjectOf(const Item& item, const QTransform& linear);
     const Raster& rasterOf(const Item& item, const QTransform& linear);

@@ -5,7 +5,7 @@ static constexpr int flightTime = 500, restTime = 100;  ///< milliseconds; a fli
 FittingPieces::FittingPieces(PuzzlePlace& place, Numbers numbers)
     : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < numbers_.pieces; ++i)
-        part("g", i).on(Touch::click, "puzzle", whileHere([this, i] { fly(i); }));
+        part("g", i).on(Touch::press, "puzzle", whileHere([this, i] { fly(i); }));
 }
 
 void FittingPieces::lay(bool placed) {
