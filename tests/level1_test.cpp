@@ -55,10 +55,14 @@ TEST_F(FirstCase, IsSolvedWithTheGuide) try {
     FAIL() << refusal.reason.toStdString();
 }
 
-/// Whatever the player did, and whenever the game died: the hints lead to the end.
-TEST_F(FirstCase, CanAlwaysBeSolved) {
-    const int wished = qEnvironmentVariableIntValue("RUNS"), runs = wished ? wished : 200;
-    for (int seed = 0; seed < runs; ++seed) try {
+/// Whatever the player did, and whenever the game died: the hints lead to the end. In parts, which run side
+/// by side.
+class AnyWayThroughTheFirstCase : public FirstCase, public testing::WithParamInterface<int> {};
+INSTANTIATE_TEST_SUITE_P(Part, AnyWayThroughTheFirstCase, testing::Range(0, 5));
+
+TEST_P(AnyWayThroughTheFirstCase, LeadsToTheEnd) {
+    const int wished = qEnvironmentVariableIntValue("RUNS"), runs = wished ? wished : 40;
+    for (int seed = GetParam() * runs; seed < (GetParam() + 1) * runs; ++seed) try {
             host.completed = false;
             host.storeData1(Object());
             open();
