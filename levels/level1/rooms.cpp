@@ -52,6 +52,7 @@ static const Room workshop{
         {14, puzzle14 >= 2, {{"a2", puzzle14 >= 1}, {"a3", puzzle14 >= 2}}},
         {15, puzzle15 >= 5, {{"a2", puzzle15 >= 1}, {"a3", puzzle15 >= 2}}},
     },
+    .taken = {{"zoom51.safe", puzzle51 < 1}},
     .ways = {{"main1", always()}, {"zoom51", always()}},
     .pictures = {leak},
     .hints = {
