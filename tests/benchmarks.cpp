@@ -58,7 +58,11 @@ void DragOneItem(benchmark::State& state) {
     item.remove();
 }
 
+/// With the dripping oil drum open: something always moves.
 void PlayOneMinute(benchmark::State& state) {
+    Player& player = busyGame().player();
+    if (player.reachable("mov12")) player.tap("mov12");
+    player.wait(1000);
     Clock& clock = busyGame().machine().clock;
     for (auto _ : state) clock.advance(60000);
 }
