@@ -51,7 +51,7 @@ void Play::resume() {
 
 void Play::tick() {
     if (display.settingsOpen()) return;
-    state_.countSecond();
+    state_.add(timeCount);
     display.showTime();
     guide.tick();
 }

@@ -22,9 +22,6 @@ public:
     void set(Variable variable, int value);
     void add(Variable variable, int amount = 1) { set(variable, (*this)[variable] + amount); }
 
-    /// A second has been played. That alone isn't worth a file: it is kept with what happens next.
-    void countSecond() { record_[QString(timeCount.name)] = (*this)[timeCount] + 1; }
-
     // Things, in the order of their slots; the newest comes first.
     std::vector<Item> items() const;
     bool holds(Item item) const;

@@ -153,14 +153,10 @@ TEST_F(FetchedLevel, KeepsItsRecordThroughPauseAndKill) {
     EXPECT_EQ(game.level()->record()["drawer"], Value(1));
 }
 
-TEST_F(FetchedLevel, WritesNoFileWhileNothingHappens) {
+TEST_F(FetchedLevel, LosesAtMostASecondWhenItIsKilled) {
     play();
-    game.wait(2000);
-    const Object before = savedRecord().copy();
     game.wait(5000);
-    EXPECT_EQ(savedRecord(), before);
-    game.phone().wentToBackground();
-    EXPECT_EQ(savedRecord()["timeCount"], Value(game.level()->timeCount()));
+    EXPECT_GE(savedRecord()["timeCount"].toInt(), game.level()->timeCount() - 1);
 }
 
 /// Its pictures go on behind the question whether to continue, but nobody hears them.
