@@ -132,11 +132,7 @@ void Bag::release() {
     const Item item = dragged_->item;
     const QPointF at = place(item);
     letGo();
-    StepPlayer* target =
-        play_.overlay.isOpen() ? play_.overlay.whoWants(item, at) : play_.roomPicture.whoWants(item, at);
-    if (!target) return play_.overlay.refuse(at);
-    target->use(item);
-    show();
+    if (play_.pictures().drop(item, at)) show();
 }
 
 void Bag::letGo() {

@@ -92,7 +92,8 @@ void Display::say(int message) {
     strip.tween({.y = 330}, sliding);
     play_.cancel(speech_);
     speech_ = play_.after(staying, [this] {
-        play_.scene()["Mtxt"].tween({.y = 0}, sliding, [this] { play_.scene()["Mtxt"].hide(); });
+        play_.scene()["Mtxt"].tween({.y = 0}, sliding);
+        speech_ = play_.after(sliding, [this] { play_.scene()["Mtxt"].hide(); });
     });
 }
 

@@ -7,9 +7,7 @@ static const char* const pointers[] = {"BGHintpath_mc", "FreeZoomHintpath_mc", "
 
 // ---------------------------------------------------------------- choosing
 
-StepPlayer* Hinter::steps() const {
-    return play_.overlay.isOpen() ? play_.overlay.steps() : play_.roomPicture.steps();
-}
+StepPlayer* Hinter::steps() const { return play_.pictures().steps(); }
 
 Hint Hinter::next() const {
     std::vector<HintRow> rows;

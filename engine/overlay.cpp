@@ -52,11 +52,7 @@ void Overlay::show(const Name& label) {
     clip().goTo(label);
     clip().show();
     if (Clip* frame = clip().findWithin("zoomUI2")) frame->add(play_.host().getClass("zoomUI"));
-    for (const StepClip& picture : view_->pictures)
-        if (picture.there.isTrue(play_.state()))
-            players_.push_back(std::make_shared<StepPlayer>(play_, picture, "panell"));
-    const auto players = players_;
-    for (const auto& player : players) player->settle();
+    pictures_.open(play_, view_->pictures, "panell");
     play_.display.showSearch();
     play_.sounds.balance();
 }
@@ -99,35 +95,9 @@ void Overlay::shut() {
     play_.sounds.stopLevel();
     fullyOpen_ = false;
     view_ = nullptr;
-    const auto players = std::exchange(players_, {});
+    pictures_.close();
     clip().hide();
     clip().goTo(1);
     play_.display.showSearch();
     play_.sounds.balance();
-}
-
-// ---------------------------------------------------------------- what can be done in it
-
-StepPlayer* Overlay::steps() const {
-    for (const auto& player : players_)
-        if (player->asksPlayer() || player->solver()) return player.get();
-    return nullptr;
-}
-
-StepPlayer* Overlay::whoWants(Item item, QPointF at) const {
-    for (const auto& player : players_)
-        if (player->wants(item, at)) return player.get();
-    return nullptr;
-}
-
-void Overlay::refuse(QPointF at) const {
-    const auto players = players_;
-    for (const auto& player : players)
-        if (player->refuse(at)) return;
-}
-
-bool Overlay::wake() const {
-    const auto players = players_;  // what one of them does may close the view
-    return fullyOpen_ &&
-           std::any_of(players.begin(), players.end(), [](const auto& player) { return player->wake(); });
 }

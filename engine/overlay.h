@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/stepplayer.h"
+#include "engine/pictures.h"
 
 struct View;
 
@@ -19,12 +19,8 @@ public:
     QString label() const;  ///< "a7", "iner2"; empty when nothing is open
     const View* view() const { return view_; }
     Clip& clip() const;
-    static QRectF window() { return {140, 108, 920, 576}; }  ///< where its picture is seen, on the canvas
-
-    StepPlayer* steps() const;  ///< of the first picture in it that asks for the player
-    StepPlayer* whoWants(Item item, QPointF at) const;
-    void refuse(QPointF at) const;  ///< as StepPlayer::refuse
-    bool wake() const;              ///< as StepPlayer::wake
+    const Pictures& pictures() const { return pictures_; }
+    StepPlayer* steps() const { return pictures_.steps(); }
 
 private:
     Clip& picture() const;  ///< what grows and shrinks
@@ -36,5 +32,5 @@ private:
     const View* view_ = nullptr;
     int closeUp_ = 0;  ///< 0: it didn't grow out of a spot
     bool fullyOpen_ = false;
-    std::vector<std::shared_ptr<StepPlayer>> players_;
+    Pictures pictures_;
 };

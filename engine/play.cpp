@@ -153,7 +153,8 @@ void Play::goOn() {
     bag.show();
     display.showProgress();
     display.showSearch();
-    if (overlay.isOpen() ? overlay.wake() : roomPicture.wake()) return;
+    const bool opening = overlay.isOpen() && !overlay.isFullyOpen();
+    if (!opening && pictures().wake()) return;
     if (stories.begin() || goOnwards() || objectives.proceed()) return;
     guide.proceed();
 }

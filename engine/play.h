@@ -32,6 +32,9 @@ public:
     const Room* room() const;      ///< none outside the rooms
     const PuzzleScreen* puzzleScreen() const;
     bool inOpenRoom() const { return room() && !overlay.isOpen(); }
+    const Pictures& pictures() const {
+        return overlay.isOpen() ? overlay.pictures() : roomPicture.pictures();
+    }
 
     /// Something has come to rest. Things that have done their work leave, the room shows how it is now, and
     /// what is due begins: first what a picture waited for, then a conversation, a film, an objective, and

@@ -8,12 +8,8 @@ static Name picture(int closeUp) { return Name("mc" + QString::number(closeUp));
 const State& RoomPicture::state() const { return play_.state(); }
 
 void RoomPicture::enter() {
-    leave();
-    for (const StepClip& picture : play_.room()->pictures)
-        if (picture.there.isTrue(state())) players_.push_back(std::make_shared<StepPlayer>(play_, picture));
     refresh();
-    const auto players = players_;
-    for (const auto& player : players) player->settle();
+    pictures_.open(play_, play_.room()->pictures);
 }
 
 void RoomPicture::refresh() {
@@ -63,30 +59,11 @@ bool RoomPicture::isOpen(const Name& way) const {
 }
 
 std::vector<QPointF> RoomPicture::marks() const {
-    std::vector<QPointF> marks;
+    std::vector<QPointF> marks = pictures_.spots();
     const auto mark = [&](const Name& clip) { marks.push_back(play_.scene()[clip].boxOnCanvas().center()); };
     for (const Spot& spot : play_.room()->spots)
         if (spot.marked ? spot.marked->isTrue(state()) : isOpen(spot)) mark(hotspot(spot.closeUp));
     for (const auto& [scene, open] : play_.room()->ways)
         if (open.isTrue(state())) mark(scene);
-    for (const auto& player : players_)
-        if (player->asksPlayer()) marks.push_back(player->spot());
     return marks;
-}
-
-StepPlayer* RoomPicture::steps() const {
-    for (const auto& player : players_)
-        if (player->asksPlayer()) return player.get();
-    return nullptr;
-}
-
-StepPlayer* RoomPicture::whoWants(Item item, QPointF at) const {
-    for (const auto& player : players_)
-        if (player->wants(item, at)) return player.get();
-    return nullptr;
-}
-
-bool RoomPicture::wake() const {
-    const auto players = players_;  // what one of them does may change the room
-    return std::any_of(players.begin(), players.end(), [](const auto& player) { return player->wake(); });
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/case.h"
-#include "engine/stepplayer.h"
+#include "engine/pictures.h"
 
 /// A room on the screen. What it shows follows from the state alone, so it can be drawn afresh at any time,
 /// and hints know what is open in it.
@@ -10,7 +10,7 @@ public:
 
     void enter();
     void refresh();
-    void leave() { players_.clear(); }
+    void leave() { pictures_.close(); }
 
     const Spot* spot(int closeUp) const;  ///< of any room
     const Room* roomOf(int closeUp) const;
@@ -18,9 +18,7 @@ public:
     bool isOpen(const Name& way) const;
     std::vector<QPointF> marks() const;  ///< on the canvas: all that there is to do here
 
-    StepPlayer* steps() const;  ///< of the first picture in the room that asks for the player
-    StepPlayer* whoWants(Item item, QPointF at) const;
-    bool wake() const;  ///< as StepPlayer::wake
+    const Pictures& pictures() const { return pictures_; }
 
 private:
     const State& state() const;
@@ -28,5 +26,5 @@ private:
     void showWay(const Name& scene, bool open);
 
     Play& play_;
-    std::vector<std::shared_ptr<StepPlayer>> players_;
+    Pictures pictures_;
 };

@@ -158,7 +158,7 @@ void StepPlayer::showSolved() {
 /// The point nearest to the middle of what is seen of a clip that a finger really touches: a stick that lies
 /// across its box has nothing in the middle of a corner.
 static QPointF touchable(Clip& clip) {
-    const QRectF box = clip.boxOnCanvas(), seen = box & Overlay::window();
+    const QRectF box = clip.boxOnCanvas(), seen = clip.seenOnCanvas();
     const QPointF middle = (seen.isEmpty() ? box : seen).center();
     for (int radius = 0; radius < 500; radius += 20)
         for (int angle = 0; angle < 360; angle += 45) {
@@ -218,13 +218,16 @@ Clip& StepPlayer::locked(const Name& on) const {
 
 void StepPlayer::answer(const Answers& answers, const Name& on) {
     locked(on).on(Touch::press, "answer", [self = shared_from_this(), &answers, at = at_] {
-        if (self->at_ != at || self->moving_) return;
-        const auto holds = [&](const Answer& row) { return row.when.isTrue(self->play_.state()); };
-        const auto answer = std::find_if(answers.begin(), answers.end(), holds);
-        if (answer == answers.end()) return;
-        if (answer->message) self->play_.display.say(answer->message);
-        if (!answer->rattle.isEmpty()) self->rattle(answer->rattle);
+        if (self->at_ == at) self->reply(answers);
     });
+}
+
+void StepPlayer::reply(const Answers& answers) {
+    const auto holds = [this](const Answer& row) { return row.when.isTrue(play_.state()); };
+    const auto answer = std::find_if(answers.begin(), answers.end(), holds);
+    if (moving_ || answer == answers.end()) return;
+    if (answer->message) play_.display.say(answer->message);
+    if (!answer->rattle.isEmpty()) rattle(answer->rattle);
 }
 
 /// The picture's own lock gives way to one that shakes.
@@ -267,9 +270,8 @@ bool StepPlayer::wants(Item item, QPointF at) const {
 
 bool StepPlayer::refuse(QPointF at) {
     for (const auto& [drop, given] : steps_.wanted(at_)) {
-        Clip& spot = locked(drop.on);
-        if (!spot.boxOnCanvas().intersects(Bag::reach(at, drop.anyCorner))) continue;
-        spot.hear({Touch::press, at, spot});
+        if (!locked(drop.on).boxOnCanvas().intersects(Bag::reach(at, drop.anyCorner))) continue;
+        reply(drop.otherwise);
         return true;
     }
     return false;

@@ -40,7 +40,8 @@ private:
     void arm(const Page& page);
     void arm(const Leave&);
     void arm(const Open& open);
-    void answer(const Answers& answers, const Name& on);
+    void answer(const Answers& answers, const Name& on);  ///< to a finger there
+    void reply(const Answers& answers);
     void rattle(const Name& sound);
 
     void count(const std::optional<Variable>& own);  ///< or else the step

@@ -246,12 +246,6 @@ void Clip::show(bool shown) {
     changed();
 }
 
-bool Clip::onScreen() const {
-    const Clip* at = this;
-    while (at->shown_ && at->parent_) at = at->parent_;
-    return at->shown_ && at->isCanvas_;
-}
-
 void Clip::set(const Look& look) {
     for (size_t i = 0; i < std::size(properties); ++i) {
         const auto& wanted = look.*properties[i].wanted;
@@ -486,6 +480,13 @@ QRectF Clip::box() const {
         if (child->shown_) result |= child->place().mapRect(child->box());
     if (const auto window = this->window()) result &= *window;
     return result;
+}
+
+QRectF Clip::seenOnCanvas() const {
+    QRectF seen = boxOnCanvas();
+    for (const Clip* around = parent_; around; around = around->parent_)
+        if (const auto window = around->window()) seen &= around->placeOnCanvas().mapRect(*window);
+    return seen;
 }
 
 QRectF Clip::boxOnCanvas() const { return placeOnCanvas().mapRect(box()); }

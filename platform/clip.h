@@ -74,8 +74,7 @@ public:
     void goTo(int frame);
     void playFrom(const Name& label);  ///< stops at the last frame, or where a handler says so
     void playFrom(int frame);
-    void play(
-        Ends ends = Ends::byItself);  ///< a movement that goes round for ever says so: nobody waits for it
+    void play(Ends ends = Ends::byItself);  ///< nobody waits for what never ends
     void stop();
     bool playing() const { return playing_ != 0; }
     int frame() const { return frame_; }
@@ -88,8 +87,7 @@ public:
     // Look
     void show(bool shown = true);
     void hide() { show(false); }
-    bool shown() const { return shown_; }  ///< by itself; onScreen() asks the clips around it as well
-    bool onScreen() const;
+    bool shown() const { return shown_; }  ///< by itself, whatever is around it
     void set(const Look& look);
     void tween(const Look& look, int milliseconds, Action done = {},
                QEasingCurve ease = QEasingCurve::OutQuad);
@@ -138,6 +136,7 @@ public:
     QTransform placeOnCanvas() const;
     QRectF box() const;  ///< of all that is in it, in its own coordinates
     QRectF boxOnCanvas() const;
+    QRectF seenOnCanvas() const;  ///< as far as the windows around it show it
     bool overlaps(const Clip& other) const { return boxOnCanvas().intersects(other.boxOnCanvas()); }
 
     // For the stage
@@ -151,7 +150,6 @@ public:
     bool movesByClock() const;
     double alphaNow() const;
     void dragTo(QPointF at);
-    void makeCanvas() { isCanvas_ = true; }  ///< the outermost clip: what is in it is on the screen
 
 private:
     static ClipPointer make(Library& library, const Part& part, const std::shared_ptr<const Symbol>& around,
@@ -188,7 +186,6 @@ private:
     std::vector<std::pair<int, std::shared_ptr<Action>>> handlers_;
 
     bool shown_ = true;
-    bool isCanvas_ = false;
     double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, rotation_ = 0, shear_ = 0, alpha_ = 1;
     qint64 born_ = 0;
     QColor glow_;

@@ -47,9 +47,7 @@ Found find(Clip& clip, QPointF atParent, Clip* named) {
 
 }  // namespace
 
-Stage::Stage(Library& library) : library_(library), root_(std::make_shared<Clip>(library)) {
-    root_->makeCanvas();
-}
+Stage::Stage(Library& library) : library_(library), root_(std::make_shared<Clip>(library)) {}
 
 Clip* Stage::under(QPointF at) const {
     if (!QRectF(QPointF(), QSizeF(size)).contains(at)) return nullptr;

@@ -159,6 +159,10 @@ TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
         player.tap("mc2a");
         player.wait(600);
         EXPECT_EQ(player.see("Mtxt.txt").text(), answer);
+        player.wait(3500);  // the strip is on its way out
+        player.tap("mc2a");
+        player.wait(1500);
+        EXPECT_TRUE(player.sees("Mtxt")) << "asked again, it answers again";
     }
 }
 
