@@ -16,9 +16,8 @@ public:
     Shell(Machine& ground, Device& phone);
     ~Shell() override;
 
-    Clip& operator[](const Name& path) {
-        return (*timeline)[path];
-    }  ///< anything that stands on the timeline
+    /// Anything that stands on the timeline.
+    Clip& operator[](const Name& path) { return (*timeline)[path]; }
     void goTo(const Name& screen) { timeline->goTo(screen); }
     bool shows(const QString& screen) const { return timeline->label() == screen; }
 
