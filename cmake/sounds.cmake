@@ -44,10 +44,10 @@ function(add_sounds name source_dir out_dir list)
   set(${list} ${files} PARENT_SCOPE)
 endfunction()
 
-# <zoom1.1 speaker="wren">No skid marks.</zoom1.1> -> say wren No skid marks.
+# <str key="zoom1.1" speaker="wren">No skid marks.</str> -> say wren No skid marks.
 function(spoken_line texts key result)
   string(REPLACE "." "\\." pattern ${key})
-  if(NOT texts MATCHES "<${pattern} [^>]*speaker=\"([a-z]+)\"[^>]*>([^<]*)</${pattern}>")
+  if(NOT texts MATCHES "<str key=\"${pattern}\"[^>]* speaker=\"([a-z]+)\"[^>]*>([^<]*)</str>")
     message(FATAL_ERROR "A voice line speaks ${key}, but the English catalogue has no such text with a speaker")
   endif()
   set(speaker ${CMAKE_MATCH_1})

@@ -84,10 +84,10 @@ void Display::showPrices(const PuzzleScreen& screen) {
     toolbar()["hint_btn.txt"].show(!play_.host().isHintPaid(level + QString::number(screen.paidId)));
 }
 
-void Display::say(int message) {
+void Display::say(const Name& message) {
     constexpr int sliding = 500, staying = 4000;
     Clip& strip = play_.scene()["Mtxt"];
-    strip["txt"].setTextKey(Name("message." + QString::number(message)));
+    strip["txt"].setTextKey(message.in("message."));
     strip.show();
     strip.tween({.y = 330}, sliding);
     play_.cancel(speech_);

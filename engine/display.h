@@ -19,7 +19,7 @@ public:
     void showTime();
     void showProgress();
     void updateCoins();     ///< and what is still for sale on a puzzle screen
-    void say(int message);  ///< the text `message.<n>`, for four seconds
+    void say(const Name& message);  ///< the text `message.<word>`, for four seconds
     void hush();
 
     Clip& hud() const;          ///< MfGamePlayUI

@@ -57,7 +57,7 @@ void StepPlayer::settle() {
 /// What is said on arrival is said again when the picture opens and passes there.
 void StepPlayer::speak(size_t from) const {
     for (size_t step = from; step <= at_; ++step)
-        if (const Answer& said = table_.steps[step].arrival; said.message && said.when.isTrue(play_.state()))
+        if (const Answer& said = table_.steps[step].arrival; !said.message.isEmpty() && said.when.isTrue(play_.state()))
             play_.display.say(said.message);
 }
 
@@ -68,7 +68,7 @@ void StepPlayer::listen() {
         clip().onFrame(cue.at, [self = shared_from_this(), &cue] {
             if (!self->moving_) return;
             self->play_.sounds.playLevel(cue.sound);
-            if (cue.message) self->play_.display.say(cue.message);
+            if (!cue.message.isEmpty()) self->play_.display.say(cue.message);
         });
 }
 
@@ -226,7 +226,7 @@ void StepPlayer::reply(const Answers& answers) {
     const auto holds = [this](const Answer& row) { return row.when.isTrue(play_.state()); };
     const auto answer = std::find_if(answers.begin(), answers.end(), holds);
     if (moving_ || answer == answers.end()) return;
-    if (answer->message) play_.display.say(answer->message);
+    if (!answer->message.isEmpty()) play_.display.say(answer->message);
     if (!answer->rattle.isEmpty()) rattle(answer->rattle);
 }
 
@@ -316,7 +316,7 @@ void StepPlayer::arm(const Solve& solve) {
 
 void StepPlayer::arm(const Page& page) {
     part("txt").setTextKey(page.line.text);
-    part("txt1").setTextKey(Name("who." + page.line.speaker.text()));
+    part("txt1").setTextKey(page.line.speaker.in("who."));
     part(page.button).hide();
     play_.sounds.speak(page.line.voice,
                        [self = shared_from_this(), &page] { self->part(page.button).show(); });

@@ -7,12 +7,12 @@
 
 /// What a spot answers to a finger that can't do anything there yet.
 struct Answer {
-    int message = 0;   ///< the text `message.<n>` on the strip
+    Name message = "";  ///< the text `message.<word>` on the strip
     Name rattle = "";  ///< or a shaken lock, with this sound
     Condition when = {};
 };
-inline Answer says(int message, Condition when = {}) { return {message, "", std::move(when)}; }
-inline Answer rattles(Name sound, Condition when = {}) { return {0, std::move(sound), std::move(when)}; }
+inline Answer says(Name message, Condition when = {}) { return {std::move(message), "", std::move(when)}; }
+inline Answer rattles(Name sound, Condition when = {}) { return {"", std::move(sound), std::move(when)}; }
 
 /// The first that holds is given. Most spots have only one: `.otherwise = says(3)`.
 struct Answers : std::vector<Answer> {
@@ -137,7 +137,7 @@ struct Step {
 struct Cue {
     Name at;
     Name sound = "";
-    int message = 0;
+    Name message = "";
 };
 
 /// A small movement that goes round for as long as something waits: smoke, a spark, a drip.

@@ -54,7 +54,7 @@ void Storyteller::turnTo(int number, bool speaking) {
     const Line& line = open_->lines[size_t(number)];
     panel().goTo(line.speaker);
     panel()["txt"].setTextKey(line.text);
-    panel()["txt1"].setTextKey(Name("who." + line.speaker.text()));
+    panel()["txt1"].setTextKey(line.speaker.in("who."));
     panel()["prevbtn"].show(number > 0);
     showWayOn(!speaking);
     if (speaking)

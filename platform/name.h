@@ -14,6 +14,8 @@ public:
     const QString& text() const { return text_; }
     operator const QString&() const { return text_; }
     bool isEmpty() const { return text_.isEmpty(); }
+    /// "wren" in "who." is "who.wren", written at the same place.
+    Name in(const char* group) const { return {group + text_, where_}; }
     QString place() const;  ///< "levels/level1/closeups.cpp:42"
 
 private:

@@ -20,7 +20,7 @@ Texts::Catalogue Texts::read(const QString& path) {
     QXmlStreamReader xml(&file);
     if (!xml.readNextStartElement()) return result;
     while (xml.readNextStartElement()) {
-        const QString key = xml.name().toString();
+        const QString key = xml.attributes().value("key").toString();
         result[key] = xml.readElementText(QXmlStreamReader::IncludeChildElements).simplified();
     }
     return result;

@@ -171,13 +171,13 @@ private:
         sound(page.sound);
         sound(page.line.voice);
         text(page.line.text);
-        text("who." + page.line.speaker.text());
+        text(page.line.speaker.in("who."));
     }
     void look(Clip& panel, const Line& line) {
         panel.goTo(line.speaker);
         sound(line.voice);
         text(line.text);
-        text("who." + line.speaker.text());
+        text(line.speaker.in("who."));
     }
     void look(const std::vector<HintRow>& rows) {
         for (const HintRow& row : rows) {
@@ -188,7 +188,7 @@ private:
 
     void answer(const Answers& answers) {
         for (const Answer& answer : answers) {
-            if (answer.message) text("message." + QString::number(answer.message));
+            if (!answer.message.isEmpty()) text(answer.message.in("message."));
             sound(answer.rattle);
             asks(answer.when);
         }

@@ -135,8 +135,8 @@ TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
 TEST_F(Names, InTheTablesOfTheCasesAreKnown) {
     const auto isKnown = [](const QString& name, int level) {
         return isClipPath(name) || labels.contains(name) || library.texts().has(name) ||
-               library.texts().has("who." + name) || sounds.contains(name) ||
-               sounds.contains(name + '_' + QString::number(level));
+               library.texts().has("who." + name) || library.texts().has("message." + name) ||
+               sounds.contains(name) || sounds.contains(name + '_' + QString::number(level));
     };
     const QRegularExpression words(R"x("([^"]*)")x"),
         notNames(R"x(#include|extern "C"|Variable\b.*\{"|^ +puzzle\d+\{")x");

@@ -35,8 +35,8 @@ static const StepClip sign{
     .clip = "n7.mc7.mc7a",
     .counts = puzzle7,
     .steps = {
-        {"a1", Drop{.item = RollerBrush, .otherwise = says(10)}},
-        {"a2", Tap{.sound = "fix", .on = "button1", .from = "s1"}, says(5)},
+        {"a1", Drop{.item = RollerBrush, .otherwise = says("dustySign")}},
+        {"a2", Tap{.sound = "fix", .on = "button1", .from = "s1"}, says("switch")},
         {"a3", Tap{.sound = "fix", .on = "button1", .from = "s1", .again = true}},
     },
     .cues = {{"p1", "dustclean"}, {"p2", "lightglow"}},
@@ -48,7 +48,7 @@ static const StepClip workshopDoor{
     .counts = puzzle8,
     .steps = {
         {"a1", tap("fix")},
-        {"a2", Drop{.item = XrayGlass, .otherwise = says(9), .on = "objtext"}},
+        {"a2", Drop{.item = XrayGlass, .otherwise = says("solidSteel"), .on = "objtext"}},
         {"a3", Solve{
             .puzzle = puzzleOf<Dials>(doorLock),
             .sound = "scanning",
@@ -67,7 +67,7 @@ static const StepClip generator{
     .clip = "n10.mc10.mc10a",
     .counts = puzzle10,
     .steps = {
-        {"a1", Drop{.item = Wrench, .otherwise = says(11)}},
+        {"a1", Drop{.item = Wrench, .otherwise = says("boltedShut")}},
         {"a2"},
     },
     .cues = {{"p1", "nutopen"}, {"p3", "metalslide"}},
@@ -80,7 +80,7 @@ static const StepClip puddle{
     .clip = "n12.mc12.mc12a",
     .counts = puzzle12,
     .steps = {
-        {"a1", Drop{.item = WipingCloth, .otherwise = says(12)}},
+        {"a1", Drop{.item = WipingCloth, .otherwise = says("shineInOil")}},
         {"a2", take("obj13", Key)},
     },
     .cues = {{"p1", "tissuedip"}},
@@ -110,10 +110,10 @@ static const StepClip fuseCabinet{
     .clip = "n15.mc15.mc15a",
     .counts = puzzle15,
     .steps = {
-        {"a1", Drop{.item = LongStick, .otherwise = says(8), .sound = "electric"}},
+        {"a1", Drop{.item = LongStick, .otherwise = says("liveWire"), .sound = "electric"}},
         {"a2", tap("matelopen")},
         {"a3", tap("fix")},
-        {"a4", Drop{.item = Hammer, .otherwise = says(4)}},
+        {"a4", Drop{.item = Hammer, .otherwise = says("wrongTool")}},
         {"a5", take("obj16", Evidence)},
     },
     .cues = {{"p1", "woodenhammer"}},

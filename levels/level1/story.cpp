@@ -11,7 +11,7 @@ static const CutScene crash{
         .steps = {
             {"a1", play("ambulance")},
             {"a2", Page{.line = {"zoom1.1", "wren", "text1"}, .button = "t1", .sound = "ambulance"}},
-            {"a3", Page{.line = {"zoom1.2", "merriman", "text2"}, .button = "t2", .sound = "ambulance"}},
+            {"a3", Page{.line = {"zoom1.2", "gloves", "text2"}, .button = "t2", .sound = "ambulance"}},
             {"a4", Page{.line = {"zoom1.3", "dobbs", "text3"}, .button = "t3"}},
         },
         .cues = {{"p1", "carclash"}, {"p2", "photoburn"}, {"p3", "jail"}, {"p4", "arrest"}, {"p5", "laugh"}, {"p6", "ambulance"}},

@@ -17,20 +17,20 @@ inline const StepClip kitchenDrawer{.clip = "n1.mc1.mc1a", .counts = drawer, .st
     {"a2", Take{{{"obj1", Lamp, lamp}, {"obj2", Key, key}}}},
 }};
 inline const StepClip cellarDoor{.clip = "mc2.mc2a", .counts = door, .steps = {
-    {"a1", Drop{.item = Key, .otherwise = {says(4, !holds(Key)), says(2)}, .anyCorner = true}},
+    {"a1", Drop{.item = Key, .otherwise = {says("noKey", !holds(Key)), says("locked")}, .anyCorner = true}},
     {"a2"},
 }};
 inline const StepClip darkCorner{.clip = "n3.mc3.mc3a", .counts = corner, .steps = {
-    {"a1", Drop{.item = Lamp, .otherwise = says(1), .comesBack = true, .scores = false}},
+    {"a1", Drop{.item = Lamp, .otherwise = says("dark"), .comesBack = true, .scores = false}},
     {"a2", take("obj3", Crumbs)},
 }};
 inline const StepClip crumbs{.clip = "mc", .counts = seen, .steps = {{"a1", tap()}, {"a2", Leave{}}}};
 inline const StepClip cakeCupboard{.clip = "mc4.mc4a", .counts = cupboard, .steps = {
     {"a1", Collect{{{{.item = Lamp}, lit, "lamp"}, {{.item = Crumbs, .ready = seen >= 1}, proven, "crumbs"}}}},
-    {"a1", Wait{.until = told >= 1, .otherwise = says(2)}},
+    {"a1", Wait{.until = told >= 1, .otherwise = says("locked")}},
     {"a2", Open{"a4"}},
     {"a2"},
-}, .cues = {{.at = "m1", .message = 3}}};
+}, .cues = {{.at = "m1", .message = "cupboard"}}};
 inline const StepClip pieceOfCake{.clip = "n4", .counts = lastPiece, .steps = {{"", tap()}, {""}}};
 inline const StepClip confession{.clip = "zm1", .counts = film, .steps = {
     {"a1", Page{.line = {"cook.4", "cook", ""}, .button = "t1"}},
