@@ -5,6 +5,7 @@
 #include <random>
 
 #include "platform/screen.h"
+#include "tests/play/player.h"
 #include "tests/print.h"
 
 /// A stage with one picture on it, written in the test.
@@ -140,6 +141,21 @@ TEST_F(Clips, APressReachesTheInnermostClipThenThoseAround) {
     heard.clear();
     stage.leave();
     EXPECT_EQ(heard, QStringList({"outer leave", "inner leave"}));
+}
+
+TEST_F(Clips, OneFingerIsLedFromPartToPart) {
+    Clip& clip = show("<g data-clip='a'>" + box + "</g><g data-clip='b' transform='translate(200 0)'>" + box +
+                      "</g><g data-clip='c' transform='translate(200 200)'>" + box + "</g>");
+    for (const char* part : {"a", "b", "c"}) {
+        listen(clip[part], part);
+        clip[part].on(Touch::over, "test", [this, part] { heard << part + QString(" over"); });
+    }
+    Player player(clock, stage);
+    player.draw({"a", "b", "c"});
+    EXPECT_EQ(heard, QStringList({"a over", "a press", "a out", "b over", "b out", "c over", "c release"}));
+    heard.clear();
+    EXPECT_THROW(player.draw({"a", "gone"}), Refusal);
+    EXPECT_EQ(heard.last(), "a click") << "and lifts where it can't go on";
 }
 
 TEST_F(Clips, TheFingerGoesThroughWhatTakesNoInput) {

@@ -50,7 +50,7 @@ void PlayedGame::toLevel(int number) {
         }
     player.tap(button);
     player.waitUntil([&] { return bool(level()) || player.reachable("refresBtn"); }, "the level");
-    if (!level()) throw Refusal{"the level can't be loaded"};
+    if (!level()) throw Refusal("the level can't be loaded");
     player.settle();
 }
 

@@ -34,11 +34,11 @@ std::vector<Clip*> Player::all(const QString& path) const {
 
 Clip& Player::see(const QString& path) const {
     const std::vector<Clip*> found = all(path);
-    if (found.empty()) throw Refusal{path + " is not on the screen"};
+    if (found.empty()) throw Refusal(path + " is not on the screen");
     if (found.size() > 1)
-        throw Refusal{QString("%1 clips on the screen are called %2: %3, %4")
+        throw Refusal(QString("%1 clips on the screen are called %2: %3, %4")
                           .arg(found.size())
-                          .arg(path, found[0]->path(), found[1]->path())};
+                          .arg(path, found[0]->path(), found[1]->path()));
     return *found[0];
 }
 
@@ -70,35 +70,69 @@ Clip* Player::reachable(const QString& path) const {
 
 // ---------------------------------------------------------------- touching
 
-void Player::tap(const QString& path, const Action& atOnce) {
+QPointF Player::pressable(const QString& path) const {
     Clip& clip = see(path);
-    const auto at = touchable(clip);
-    if (!at) {
-        const Clip* over = stage_.under(clip.boxOnCanvas().center());
-        const QString reason = over ? "covered by " + over->path() : QString("input is off there");
-        throw Refusal{path + " can't be pressed: " + reason};
-    }
-    tap(*at, atOnce);
+    if (const auto at = touchable(clip)) return *at;
+    const Clip* over = stage_.under(clip.boxOnCanvas().center());
+    const QString reason = over ? "covered by " + over->path() : QString("input is off there");
+    throw Refusal(path + " can't be pressed: " + reason);
 }
+
+QPointF Player::seen(const QString& path) const {
+    Clip& clip = see(path);
+    return touchable(clip).value_or(clip.boxOnCanvas().center());
+}
+
+void Player::tap(const QString& path, const Action& atOnce) { tap(pressable(path), atOnce); }
+
+/// A finger on the screen. It lifts whatever happens to whoever leads it.
+class Player::Held {
+public:
+    Held(Player& player, QPointF at) : player_(player), at_(at) { player_.stage_.press(at); }
+    ~Held() { player_.stage_.release(at_); }
+    Held(const Held&) = delete;
+    Held& operator=(const Held&) = delete;
+
+    void slideTo(QPointF to) {
+        constexpr int steps = 12;
+        const QPointF from = at_;
+        for (int i = 1; i <= steps; ++i) {
+            player_.wait(1000 / Clock::framesPerSecond + 1);
+            at_ = from + (to - from) * i / steps;
+            player_.stage_.moveTo(at_);
+        }
+    }
+
+private:
+    Player& player_;
+    QPointF at_;
+};
 
 void Player::tap(QPointF at, const Action& atOnce) {
     constexpr int touch = 60;  // milliseconds, as fingers are
-    stage_.press(at);
-    if (atOnce) atOnce();
-    wait(touch);
-    stage_.release(at);
+    {
+        const Held finger(*this, at);
+        if (atOnce) atOnce();
+        wait(touch);
+    }
     wait(1);
 }
 
 void Player::drag(QPointF from, QPointF to) {
-    constexpr int steps = 12;
-    stage_.press(from);
-    for (int i = 1; i <= steps; ++i) {
-        wait(1000 / Clock::framesPerSecond + 1);
-        stage_.moveTo(from + (to - from) * i / steps);
+    {
+        Held finger(*this, from);
+        finger.slideTo(to);
+        wait(100);
     }
-    wait(100);
-    stage_.release(to);
+    wait(1);
+}
+
+void Player::draw(const QStringList& paths) {
+    {
+        Held finger(*this, pressable(paths.first()));
+        for (const QString& path : paths.mid(1)) finger.slideTo(seen(path));
+        wait(100);
+    }
     wait(1);
 }
 
@@ -111,10 +145,8 @@ void Player::dragItem(int id, const QString& path) {
             settle();
         }
     const auto from = touchable(see(slot));
-    if (!from) throw Refusal{slot + " can't be reached in the strip"};
-    Clip& target = see(path);
-    const auto to = touchable(target);
-    drag(*from, to ? *to : target.boxOnCanvas().center());
+    if (!from) throw Refusal(slot + " can't be reached in the strip");
+    drag(*from, seen(path));
 }
 
 // ---------------------------------------------------------------- waiting
@@ -122,7 +154,7 @@ void Player::dragItem(int id, const QString& path) {
 void Player::waitUntil(const std::function<bool()>& holds, const QString& what) {
     constexpr int patience = 60000, look = 20;
     for (int waited = 0; !holds(); waited += look) {
-        if (waited > patience) throw Refusal{"waited a minute in vain for " + what};
+        if (waited > patience) throw Refusal("waited a minute in vain for " + what);
         wait(look);
     }
 }
@@ -136,9 +168,9 @@ void Player::settle() {
 
 /// Whoever speaks waits for a button.
 bool Player::answerWhoeverSpeaks() {
-    for (const char* name : {"imc.nxtbtn", "closetextbtn", "nextbtn", "zm1.t1", "zm1.t2", "zm1.t3",
-                             learns ? "tutorial.yesbtn" : "tutorial.nobtn", "tutorial.btnclose",
-                             "FinalTut.btclose", "taskclosebtn", "Claimreward"})
+    for (const char* name :
+         {"imc.nxtbtn", "closetextbtn", "nextbtn", learns ? "tutorial.yesbtn" : "tutorial.nobtn",
+          "tutorial.btnclose", "FinalTut.btclose", "taskclosebtn", "Claimreward"})
         if (const Clip* button = reachable(name)) {
             answered_ = button->path();
             return tap(name), true;
@@ -146,16 +178,36 @@ bool Player::answerWhoeverSpeaks() {
     return false;
 }
 
+/// The foremost thing there that listens, and leads on instead of away.
+Clip* Player::wayOn(Clip& around) const {
+    const auto& children = around.children();
+    for (auto child = children.rbegin(); child != children.rend(); ++child) {
+        if (!(*child)->shown() || (*child)->name() == "skipbtn") continue;
+        if (Clip* found = wayOn(**child)) return found;
+    }
+    const bool listens = around.hears(Touch::press) || around.hears(Touch::click);
+    return listens && touchable(around) ? &around : nullptr;
+}
+
+/// A film has no hint button: it shows itself how it goes on.
+bool Player::turnPage() {
+    Clip* scene = stage_.root().findWithin("gameMc");
+    Clip* button = scene && !sees("hint_btn") ? wayOn(*scene) : nullptr;
+    if (!button) return false;
+    answered_ = button->path();
+    return tap(*touchable(*button)), true;
+}
+
 void Player::follow(int hints) {
     constexpr int deeds = 1000;
     for (int deed = 0; deed < deeds; ++deed) {
         settle();
         if (sees("MfgameCong")) return;
-        if (answerWhoeverSpeaks()) continue;
+        if (answerWhoeverSpeaks() || turnPage()) continue;
         if (hints-- == 0) return;
         obeyHint();
     }
-    throw Refusal{"it never ends; the last button was " + answered_};
+    throw Refusal("it never ends; the last button was " + answered_);
 }
 
 void Player::obeyHint() {
@@ -171,7 +223,7 @@ void Player::obeyHint() {
         for (const char* way :
              {"skipbutton", "skipbtn", "g1", "g2", "g3", "g4", "g5"})  // some say: tap each piece
             if (reachable(way)) return tap(way);
-        throw Refusal{"the hint tells how to solve a puzzle, and there is no way past it"};
+        throw Refusal("the hint tells how to solve a puzzle, and there is no way past it");
     }
     if (thing) {  // a hand set out from there, and shows its way
         const QPointF to = middle(see("InvenHintpath_mc.MHintani_mc1"));
@@ -182,5 +234,5 @@ void Player::obeyHint() {
          {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"})
         if (sees(pointer) && !see(pointer).children().empty())
             return tap(middle(*see(pointer).children().front()));
-    throw Refusal{"the hint shows nothing to do"};
+    throw Refusal("the hint shows nothing to do");
 }

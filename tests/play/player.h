@@ -1,8 +1,11 @@
 #pragma once
+#include <stdexcept>
+
 #include "platform/stage.h"
 
-/// What a player could not do, in words.
-struct Refusal {
+/// What a player could not do, in words. A test in which nobody expects it fails with them.
+struct Refusal : std::runtime_error {
+    explicit Refusal(const QString& why) : std::runtime_error(why.toStdString()), reason(why) {}
     QString reason;
 };
 
@@ -24,6 +27,7 @@ public:
              const Action& atOnce = {});  ///< a look at what shows before the finger leaves
     void tap(QPointF at, const Action& atOnce = {});
     void drag(QPointF from, QPointF to);
+    void draw(const QStringList& paths);         ///< one finger, from each to the next without lifting it
     void dragItem(int id, const QString& path);  ///< scrolls the strip to it first
 
     bool answerWhoeverSpeaks();  ///< false: nobody waits for an answer
@@ -41,8 +45,13 @@ protected:
     virtual bool waitsForMore() const { return clock_.awaited(); }
 
 private:
+    class Held;
     std::vector<Clip*> all(const QString& path) const;
     std::optional<QPointF> touchable(Clip& clip) const;  ///< the middle of what can be touched of it
+    QPointF pressable(const QString& path) const;        ///< refused, unless it can be touched
+    QPointF seen(const QString& path) const;             ///< where a finger that is down may slide
+    Clip* wayOn(Clip& around) const;
+    bool turnPage();
     void obeyHint();
 
     Clock& clock_;

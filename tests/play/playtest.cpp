@@ -1,10 +1,10 @@
 #include <QCommandLineParser>
 #include <QDir>
-#include <QFile>
 #include <QGuiApplication>
 #include <QPainter>
 #include <QTemporaryDir>
 #include <QTextStream>
+#include <fstream>
 #include <iostream>
 #include <map>
 
@@ -58,10 +58,10 @@ public:
         QStringList words = line.simplified().split(' ', Qt::SkipEmptyParts);
         const QString name = words.takeFirst();
         const auto command = commands_.find(name);
-        if (command == commands_.end()) throw Refusal{"no command " + name};
+        if (command == commands_.end()) throw Refusal("no command " + name);
         const auto [least, most, run] = command->second;
         if (words.size() < least || words.size() > most)
-            throw Refusal{name + " takes other words than " + words.join(' ')};
+            throw Refusal(name + " takes other words than " + words.join(' '));
         run(words);
     }
 
@@ -77,26 +77,30 @@ private:
     static int number(const QString& word) {
         bool isNumber = false;
         const int result = word.toInt(&isNumber);
-        if (!isNumber) throw Refusal{word + " is no number"};
+        if (!isNumber) throw Refusal(word + " is no number");
         return result;
+    }
+
+    static QPointF point(const QString& x, const QString& y) {
+        return {double(number(x)), double(number(y))};
     }
 
     void expect(const Words& words) {
         if (words[0] == "shown") return void(player().see(words[1]));
         if (words[0] == "hidden") {
             if (player().sees(words[1]))
-                throw Refusal{"expected " + words[1] + " hidden, found it on the screen"};
+                throw Refusal("expected " + words[1] + " hidden, found it on the screen");
             return;
         }
         const QString found = valueOf(words[0]);
-        if (found != words[1]) throw Refusal{"expected " + words[0] + " " + words[1] + ", found " + found};
+        if (found != words[1]) throw Refusal("expected " + words[0] + " " + words[1] + ", found " + found);
     }
 
     QString valueOf(const QString& name) {
         if (name == "coins") return QString::number(game_.configuration()[saved::TotalHintCount], 'f', 0);
         if (name.startsWith("config.")) return text(game_.file("quillmarsh.conf")[name.mid(7)]);
         RunningLevel& level = game_.level();
-        if (!level) throw Refusal{"no level runs that has " + name};
+        if (!level) throw Refusal("no level runs that has " + name);
         if (name == "scene") return level->gameMc().label();
         if (name == "view") {
             const Clip* overlay = level->gameMc().find("panell");
@@ -118,7 +122,7 @@ private:
         QDir().mkpath(pictures_);
         const QString file = QDir(pictures_).filePath(name + ".png");
         const QImage picture = game_.picture();
-        if (!picture.save(file)) throw Refusal{"can't write " + file};
+        if (!picture.save(file)) throw Refusal("can't write " + file);
         sheet_.add(name, picture);
     }
 
@@ -133,8 +137,19 @@ private:
     const std::map<QString, Command> commands_{
         {"title", {0, 0, [this](const Words&) { game_.toTitle(language_); }}},
         {"level", {1, 1, [this](const Words& words) { game_.toLevel(number(words[0])); }}},
-        {"tap", {1, 1, [this](const Words& words) { player().tap(words[0]); }}},
-        {"drag", {2, 2, [this](const Words& words) { player().dragItem(number(words[0]), words[1]); }}},
+        {"tap",
+         {1, 2,
+          [this](const Words& words) {
+              words.size() == 1 ? player().tap(words[0]) : player().tap(point(words[0], words[1]));
+          }}},
+        {"drag",
+         {2, 4,
+          [this](const Words& words) {
+              if (words.size() == 2) return player().dragItem(number(words[0]), words[1]);
+              if (words.size() == 3) throw Refusal("a drag on the canvas has two points");
+              player().drag(point(words[0], words[1]), point(words[2], words[3]));
+          }}},
+        {"draw", {2, 1000, [this](const Words& words) { player().draw(words); }}},
         {"until",
          {1, 1,
           [this](const Words& words) {
@@ -178,10 +193,13 @@ bool complain(const QString& line) {
     return false;
 }
 
+/// A file stops at the first command that is refused. Whoever types may try another.
 bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) {
-    QFile file(name);
-    if (name == "-" ? !file.open(stdin, QIODevice::ReadOnly) : !file.open(QIODevice::ReadOnly))
-        return complain(name + ": " + file.errorString());
+    const bool typed = name == "-";
+    std::ifstream file;
+    if (!typed) file.open(name.toStdString());
+    std::istream& commands = typed ? std::cin : file;
+    if (!commands) return complain(name + " can't be read");
 
     const QTemporaryDir fresh;
     const QString data = options.isSet("data") ? options.value("data") : fresh.path();
@@ -189,16 +207,18 @@ bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) 
     MakersServer maker;
     PlayedGame game(data, maker.build());
     Playtest playtest(game, maker, options.value("language"), options.value("pictures"), sheet);
-    for (int number = 1; !file.atEnd(); ++number) {
-        const QString line = QString::fromUtf8(file.readLine()).section('#', 0, 0).trimmed();
+    bool obeyed = true;
+    std::string text;
+    for (int number = 1; (obeyed || typed) && std::getline(commands, text); ++number) {
+        const QString line = QString::fromStdString(text).section('#', 0, 0).trimmed();
         if (line.isEmpty()) continue;
         try {
             playtest.obey(line);
         } catch (const Refusal& refusal) {
-            return complain(name + ':' + QString::number(number) + ": " + refusal.reason);
+            obeyed = complain(name + ':' + QString::number(number) + ": " + refusal.what());
         }
     }
-    return true;
+    return obeyed;
 }
 
 }  // namespace
