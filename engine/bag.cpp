@@ -60,7 +60,7 @@ void Bag::showThing(int slot, Item item) {
     clip.show(item.id && item != lent_);
     // Nobody scrolls through empty cells: beyond the things there is one window of them, no more.
     cell(slot).show(slot < 7 || slot <= int(play_.state().items().size()));
-    cell(slot)["mc"].show(lookedAt(item));
+    cell(slot)["mc"].show(play_.rules().lookedAt(item));
     if (std::exchange(shown_[size_t(slot)], item.id) == item.id) return;
     clip["picture"].clear();
     if (item.id) clip["picture"].add(play_.host().library().create(Name("item" + QString::number(item.id))));
@@ -86,16 +86,10 @@ void Bag::press(int slot, const Finger& finger) {
     const Item item{shown_[size_t(slot)]};
     showName(slot, item);
     cell(slot)["Btninv"].glow(brassGlow);
-    if (const LookedAt* row = lookedAt(item))
+    if (const LookedAt* row = play_.rules().lookedAt(item))
         look(slot, *row);
     else
         drag(slot, finger);
-}
-
-const LookedAt* Bag::lookedAt(Item item) const {
-    for (const LookedAt& row : play_.table().lookedAt)
-        if (row.item == item && row.when.isTrue(play_.state())) return &row;
-    return nullptr;
 }
 
 /// The name stays for a moment: nobody reads it while a finger lies on it.
@@ -149,9 +143,10 @@ void Bag::letGo() {
 
 // ---------------------------------------------------------------- a new thing
 
-void Bag::pickUp(Clip& thing, Item item, Action taken) {
+void Bag::pickUp(Clip& thing, Item item, QPointF finger, Action taken) {
     if (roomForNew_) return;
     letGo();
+    sparkle(finger);
     play_.hinter.clear();
     play_.sounds.play("Minventory");
     present(item, thing.boxOnCanvas().center());
@@ -159,14 +154,11 @@ void Bag::pickUp(Clip& thing, Item item, Action taken) {
     roomForNew_ = true;
     scrollTo(0, 0);
     show();
-    const bool scored = play_.table().touchScores;
-    if (scored) play_.score();
 
-    const auto landed = [this, item, scored, taken = std::move(taken)] {
+    const auto landed = [this, item, taken = std::move(taken)] {
         roomForNew_ = false;
         play_.state().take(item);
         show();
-        if (!scored) play_.score();
         taken();
     };
     constexpr int admired = 1800;
@@ -176,6 +168,14 @@ void Bag::pickUp(Clip& thing, Item item, Action taken) {
             landed();
         });
     });
+}
+
+void Bag::sparkle(QPointF at) {
+    constexpr int shining = 150;  // milliseconds
+    const ClipPointer spark = play_.host().getClass("hitspark");
+    play_.scene().add(spark).set({.x = at.x(), .y = at.y()});
+    spark->setInput(Input::none);
+    spark->after(shining, [spark = spark.get()] { spark->remove(); });
 }
 
 /// In the middle of the screen, with its name, while all else waits in the dark.

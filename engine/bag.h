@@ -11,13 +11,13 @@ class Bag {
 public:
     explicit Bag(Play& play) : play_(play) {}
 
-    void build();                                       ///< on a new game screen
-    void show();                                        ///< as the state has it
-    void pickUp(Clip& thing, Item item, Action taken);  ///< the player's only when it has landed
-    void letGo();                                       ///< what the finger drags returns
+    void build();  ///< on a new game screen
+    void show();   ///< as the state has it
+    /// It sparkles under the finger and flies to the strip; only when it has landed it is the player's.
+    void pickUp(Clip& thing, Item item, QPointF finger, Action taken);
+    void letGo();                           ///< what the finger drags returns
     void lend(Item item) { lent_ = item; }  ///< still the player's, but out of the strip while it is in use
     void takeBack() { lent_ = {0}; }
-    const LookedAt* lookedAt(Item item) const;  ///< none: it is dragged
 
     /// What of a thing must touch a spot: its middle, or any corner.
     static QRectF reach(QPointF at, bool anyCorner = false);
@@ -47,6 +47,7 @@ private:
     void watchZones();
     void release();
 
+    void sparkle(QPointF at);
     void present(Item item, QPointF from);
     void flyIn(Action landed);
 

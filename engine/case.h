@@ -2,60 +2,72 @@
 #include "engine/hint.h"
 #include "engine/steps.h"
 
+// A place is named by its label: a room ("main1"), a scene ("zoom51"), a close-up ("a7"), or a thing looked
+// at closely ("iner2"). The picture of close-up "a7" is `n7`, that of "iner2" is `iner2`.
+
 /// How loud the rest still is while somebody speaks: 0 to 1.
 struct Hush {
     double music = 0.1, ambience = 0.1;
     double sounds = 1;  ///< of the case
 };
 
-/// A spot of a room that opens a close-up: the unseen `mov<N>` over the picture `mc<N>`.
+/// A spot of a room, the unseen `mov<N>`, opens close-up N.
 struct Spot {
+    Spot(int number, std::optional<Condition> while_ = {}, std::optional<Condition> search = {})
+        : closeUp(number), open(std::move(while_)), marked(std::move(search)) {}
     int closeUp;
-    Condition done = never();                       ///< nothing is left to do there: the finger goes through
-    std::vector<std::pair<Name, Condition>> shows;  ///< labels of the picture; the last that holds is seen
-    std::optional<Condition> marked = {};           ///< by the search button; as a rule, while it is open
+    std::optional<Condition> open;    ///< as a rule, while something is to be done in the view
+    std::optional<Condition> marked;  ///< by the search button; as a rule, while it is open
+};
+
+/// What is seen of a clip, from when on. The last row that holds counts.
+struct Shows {
+    Name clip;
+    Name label;  ///< `gone`: nothing
+    Condition when;
+};
+inline const char* const gone = "";
+
+/// An arrow, named like the room or the scene it leads to.
+struct Way {
+    Name to;
+    Condition open = {};
 };
 
 /// A room. What it shows follows from the case's variables alone.
 struct Room {
     Name scene;
-    Name music;          ///< goes round for ever, also in films and puzzles after it
+    Name music;          ///< goes round for ever, also in scenes after it
     Name ambience = "";  ///< a second loop beside it
     Hush speech = {};
-    std::vector<Spot> spots;
-    std::vector<std::pair<Name, Condition>> taken;  ///< things in its pictures, and when they are gone
-    std::vector<std::pair<Name, Condition>> ways;   ///< arrows, named like the scene they lead to; when open
-    std::vector<StepClip> pictures;                 ///< that the player brings on in the room itself
-    std::vector<HintRow> hints;
+    std::vector<Spot> spots;  ///< in the order in which hints show them
+    std::vector<Shows> shows;
+    std::vector<Way> ways;
+    std::vector<StepClip> pictures = {};  ///< that the player brings on in the room itself
+    std::vector<HintRow> hints = {};
+    Name welcome = "";  ///< a sound of the case, whenever the player comes into the room or back from a view,
+    Condition welcomes = {};  ///< from then on
 };
 
-/// A close-up ("a7") or an item looked at closely ("iner2").
+/// A close-up, or a thing looked at closely.
 struct View {
     Name label;
-    std::vector<StepClip> pictures;  ///< hints speak of the first in which there is something to do
-    std::vector<HintRow> hints;      ///< before what goes without saying: this step, then back
+    std::vector<StepClip> pictures;
+    std::vector<HintRow> hints = {};
 };
 
-/// A film with pages, before or between the rooms. It can be skipped.
-struct CutScene {
+/// A place beside the rooms, with a picture that is brought on there: a film, or a puzzle that fills the
+/// screen. When nothing is left to do in it, it leads on.
+struct Scene {
     Name scene;
-    StepClip film;
-    Name next;        ///< the scene after it
-    Name music = "";  ///< if not the room's
+    StepClip picture;
+    Name next;                       ///< the place after it,
+    Name opens = "";                 ///< and the view that opens there
+    Name back = "";                  ///< `butt` leads there before; none: a film, which its `skipbtn` ends
+    bool hands = false;              ///< the player keeps buttons and strip
+    std::optional<Name> music = {};  ///< if not what is heard already; "": none
     Name ambience = "";
-    Hush speech = {.sounds = 0.3};
-};
-
-/// A puzzle that fills the screen.
-struct PuzzleScreen {
-    Name scene;
-    Solve puzzle;  ///< the board is a clip of the scene
-    Variable solved;
-    int skip;          ///< what the application knows the skip by,
-    int hint, paidId;  ///< and the text with the answer
-    int instructions;  ///< the text that explains it
-    Name back;         ///< the room around it
-    Name opens = "";   ///< the view there that solving it opens
+    Hush speech = {};
 };
 
 /// A conversation over the room, line by line, until it has been read once. A panel may serve several of
@@ -74,8 +86,8 @@ struct Story {
 struct Objective {
     Variable state;
     Condition reached;
-    Condition open;  ///< there is still something to do for it: the card may announce it
-    Name card = "";  ///< the card's text, if not the list's, `task.<n>`
+    std::optional<Condition> open = {};    ///< the card may announce it; as a rule, until it is reached
+    Name card = "";                        ///< the card's text, if not the list's, `task.<n>`
     std::optional<Condition> ticked = {};  ///< in the list; as a rule, when the card has ticked it
 };
 
@@ -87,7 +99,8 @@ struct LookedAt {
     Name room = "";  ///< where that is possible; the player is taken there
 };
 
-/// A thing that has done its work and leaves the bag.
+/// When a thing has done its work and leaves the bag. One that is looked at leaves, as a rule, when nothing
+/// is left to do in its view.
 struct Spent {
     Condition when;
     Item item;
@@ -96,8 +109,13 @@ struct Spent {
 /// A variable that follows from others.
 struct Follows {
     Condition when;
-    Variable variable;
-    int value = 1;
+    Mark mark;
+};
+
+/// A place where the player is taken when a condition holds.
+struct Leads {
+    Condition when;
+    Name place;
 };
 
 /// The guided first minutes of the first case.
@@ -117,28 +135,32 @@ struct Volumes {
     double ambience = 0.5;
 };
 
+/// The progress meter. Things taken and things used are a step each, if their row doesn't say otherwise.
+struct Meter {
+    int (*points)(int before);           ///< of the next step
+    int taps = 0;                        ///< steps that a tap is worth,
+    Points puzzles = {1, 0};             ///< and a puzzle
+    std::optional<Condition> full = {};  ///< as a rule, with the last objective
+};
+
 /// A whole case: everything that sets it apart from the others.
 struct Case {
     int number;
-    std::vector<std::pair<Condition, Name>> start;  ///< where play begins, if not where it was left
+    std::vector<Leads> start = {};  ///< where play begins, if not where it was left
     std::vector<Room> rooms;
     std::vector<View> views;
-    std::vector<CutScene> cutScenes;
-    std::vector<PuzzleScreen> puzzleScreens;
-    std::vector<LookedAt> lookedAt;
-    std::vector<Spent> spent;
-    std::vector<Follows> follows;
-    std::vector<std::pair<Condition, Name>> onwards = {};  ///< scenes that begin by themselves, from any room
-    std::vector<Story> stories;
+    std::vector<Scene> scenes = {};
+    std::vector<LookedAt> lookedAt = {};
+    std::vector<Spent> spent = {};
+    std::vector<Follows> follows = {};
+    std::vector<Leads> onwards = {};  ///< what opens by itself, from any room, until it no longer holds
+    std::vector<Story> stories = {};
     std::vector<Objective> objectives;
-    Condition objectivesKnown;  ///< the first card may come
-    std::vector<int> hintIds;   ///< what the application knows the hint on close-up k by; [0] unused
-    int (*progressStep)(int points);
-    std::optional<Condition> meterFull = {};  ///< as a rule, with the last objective
-    bool tapsScore = false;                   ///< also a tap that brings a picture on is a step of the meter
-    bool touchScores = false;                 ///< a thing counts when it is touched, not when it has landed
-    Condition achievement = never();          ///< earns coins, once
+    Condition objectivesKnown = {};  ///< then their list opens by itself, and the first card comes
+    std::vector<int> hintIds = {};   ///< what the application knows the hint on close-up k by, if not by k
+    Meter meter;
+    Condition achievement = never();  ///< earns coins, once
     Volumes volumes = {};
-    int closeDelay = 150;  ///< milliseconds that a close-up's button stays down
+    int closeDelay = 0;  ///< milliseconds that a close-up's button stays down
     std::optional<Tutorial> tutorial = {};
 };

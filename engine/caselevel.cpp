@@ -106,6 +106,11 @@ void CaseLevel::clear() {
     state_->restart(host_->record(table_.number));
 }
 
+std::optional<QPointF> CaseLevel::nextPress() const {
+    const StepPlayer* steps = play_ ? play_->pictures().withHelp() : nullptr;
+    return steps ? std::optional(steps->spot()) : std::nullopt;
+}
+
 // ---------------------------------------------------------------- the application's wishes
 
 void CaseLevel::pause() {

@@ -28,6 +28,10 @@ public:
     void SupFun() override {}
 
     const Case& table() const { return table_; }
+    QString view() const {
+        return play_ ? play_->overlay.label() : QString();
+    }                                          ///< that is open over the room
+    std::optional<QPointF> nextPress() const;  ///< where the answer that is for sale would begin
 
 private:
     void buildScene();

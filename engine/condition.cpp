@@ -30,6 +30,17 @@ bool Condition::isTrue(const State& state) const {
     return false;
 }
 
+std::vector<Need> Condition::needs(const State& state) const {
+    if (isTrue(state)) return {};
+    if (kind_ == between && state[variable_] < from_) return {{variable_, from_, {0}}};
+    if (kind_ == held) return {{{""}, 0, item_}};
+    std::vector<Need> result;
+    if (kind_ == all || kind_ == any)
+        for (const Condition& part : parts_)
+            for (const Need& need : part.needs(state)) result.push_back(need);
+    return result;
+}
+
 std::vector<Variable> Condition::variables() const {
     std::vector<Variable> result;
     if (kind_ == between) result.push_back(variable_);

@@ -14,6 +14,13 @@ struct Item {
     friend bool operator==(Item, Item) = default;
 };
 
+/// A number that a variable must reach, or a thing that must be held.
+struct Need {
+    Variable variable{""};
+    int value = 0;
+    Item item{0};
+};
+
 /// What must be true, as a value: the rows of a case are written with it, and tests can read it.
 ///
 ///     puzzle8 >= 3 && !holds(Spanner)
@@ -25,6 +32,9 @@ public:
 
     bool isTrue(const State& state) const;
     std::vector<Variable> variables() const;  ///< all that it asks for
+
+    /// What would help to make it true. Numbers only grow, so what a variable has passed can't be helped.
+    std::vector<Need> needs(const State& state) const;
 
 private:
     enum Kind { always, between, held, all, any, no };

@@ -38,14 +38,10 @@ void Display::showRoom() {
     play_.scene()["_mcScrollbar"].show();
 }
 
-void Display::showFilm() {
-    for (const char* element : {"gamebtn", "puzzlebtn", "mcContent", "_mcScrollbar"})
-        play_.scene()[element].hide();
-}
-
-void Display::showPuzzle() {
-    showFilm();
-    play_.scene()["puzzlebtn"].show();
+void Display::showScene(const Scene& scene) {
+    if (scene.hands) return showRoom();
+    for (const char* element : {"gamebtn", "mcContent", "_mcScrollbar"}) play_.scene()[element].hide();
+    play_.scene()["puzzlebtn"].show(!scene.back.isEmpty());
     updateCoins();
 }
 
@@ -63,7 +59,7 @@ void Display::showTime() {
 
 void Display::showProgress() {
     Clip& meter = hud()["progressbar"];
-    const auto& full = play_.table().meterFull;
+    const auto& full = play_.table().meter.full;
     const bool isFull = full ? full->isTrue(play_.state()) : play_.objectives.allTicked();
     const int points = isFull ? solvedPoints : play_.state()[procount];  // skipped puzzles earn none
     meter.goTo(std::max(1, points * meter.frames() / solvedPoints));
@@ -74,14 +70,22 @@ void Display::updateCoins() {
     const QString coins = QString::number(std::max(0, play_.host().totalHintCount()));
     hud()["tCoin_txt"].setText(coins);
     toolbar()["tCoin_txt"].setText(coins);
-    if (const PuzzleScreen* screen = play_.puzzleScreen()) showPrices(*screen);
+    showPrices();
 }
 
 /// What was paid once is free.
-void Display::showPrices(const PuzzleScreen& screen) {
+void Display::showPrices() {
+    const Scene* scene = play_.rules().scene(play_.scene().label());
+    if (!scene) return;
     const QString level = QString::number(play_.table().number);
-    toolbar()["skipbtn.txt"].show(!play_.host().isSkipPaid(level + QString::number(screen.skip)));
-    toolbar()["hint_btn.txt"].show(!play_.host().isHintPaid(level + QString::number(screen.paidId)));
+    for (const Step& step : scene->picture.steps) {
+        if (const auto* solve = std::get_if<Solve>(&step.deed); solve && solve->bar)
+            toolbar()["skipbtn.txt"].show(
+                !play_.host().isSkipPaid(level + QString::number(solve->bar->skip)));
+        if (step.help)
+            toolbar()["hint_btn.txt"].show(
+                !play_.host().isHintPaid(level + QString::number(step.help->paidId)));
+    }
 }
 
 void Display::say(const Name& message) {

@@ -2,7 +2,7 @@
 #include "platform/clip.h"
 
 class Play;
-struct PuzzleScreen;
+struct Scene;
 
 /// What stands around the picture: the buttons with clock, coins and progress, the toolbar of a puzzle
 /// screen, the settings, and the strip on which the detective speaks her mind.
@@ -11,14 +11,13 @@ public:
     explicit Display(Play& play) : play_(play) {}
 
     void build();
-    void showRoom();    ///< buttons and bag
-    void showFilm();    ///< neither
-    void showPuzzle();  ///< the puzzle's toolbar
+    void showRoom();                     ///< buttons and bag
+    void showScene(const Scene& scene);  ///< neither, as a rule; a puzzle has its own toolbar
 
     void showSearch();  ///< whether the button that shows all spots of a room answers
     void showTime();
     void showProgress();
-    void updateCoins();     ///< and what is still for sale on a puzzle screen
+    void updateCoins();             ///< and what is still for sale on a puzzle screen
     void say(const Name& message);  ///< the text `message.<word>`, for four seconds
     void hush();
 
@@ -27,7 +26,7 @@ public:
     bool settingsOpen() const;  ///< or a question that the application asks in their place
 
 private:
-    void showPrices(const PuzzleScreen& screen);
+    void showPrices();
     void openSettings(bool sliding);
 
     Play& play_;

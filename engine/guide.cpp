@@ -58,7 +58,7 @@ void Guide::turnTo(int page) {
        }));
     on("nobtn", page == offer ? Action([this] {
            end();
-           play_.objectives.openList();
+           play_.goOn();
        })
                               : Action(turn(guided)));
     on("skip", [this, turn] {
@@ -77,7 +77,7 @@ void Guide::next() {
     if (page == 10) {
         play_.state().set(toturial1, 1);
         turnTo(guided);
-        return play_.objectives.openList();
+        return play_.goOn();
     }
     turnTo(page == 6 ? 9 : page + 1);
 }
@@ -87,8 +87,7 @@ void Guide::end() {
     for (const Variable flag : {toturial1, toturial2, toturial4}) play_.state().set(flag, 1);
     shut();
     play_.hinter.clear();
-    const StepPlayer* steps = play_.overlay.steps();
-    if (steps && steps->solver()) steps->solver()->showSlide();
+    if (StepPlayer* steps = play_.pictures().withHelp()) steps->showHelp();
 }
 
 void Guide::finish() {

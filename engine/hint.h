@@ -2,34 +2,34 @@
 #include "engine/condition.h"
 #include "platform/name.h"
 
+struct StepClip;
+
 /// What a hint shows. Inside the open view it is free; what leads elsewhere, or tells a puzzle's answer, is
 /// paid once.
 struct Hint {
     enum Kind {
         nothing,
-        step,     ///< what is to do next in the open view, or in a picture of the room: a hand on it, or the
-                  ///< thing to drag there
+        step,     ///< what is to do next in the open view, or in the room itself: a hand on it, the thing to
+                  ///< drag there, or the answer that is for sale
         closeUp,  ///< a glow on that close-up's spot in its room
         item,     ///< a thing in the strip that can be looked at closely
-        way,      ///< the arrow to another room
-        back,     ///< the view's close button
-        text,     ///< the hint box
+        way,      ///< the arrow to another place
+        back,     ///< the button that leads out of the view
     };
     Kind kind = nothing;
-    int number = 0;  ///< of the close-up, the thing or the text
-    int paidId = 0;  ///< of a text
-    Name clip = "";  ///< of a way
+    int number = 0;                     ///< of the close-up, or the thing
+    Name clip = "";                     ///< of the way
+    const StepClip* picture = nullptr;  ///< that has the step
 };
 
-inline Hint noHint() { return {}; }
+// What a row of a case can name. Most hints follow from the tables and need none.
 inline Hint thisStep() { return {Hint::step}; }
 inline Hint closeUp(int number) { return {Hint::closeUp, number}; }
 inline Hint lookAt(Item item) { return {Hint::item, item.id}; }
-inline Hint wayTo(Name arrow) { return {Hint::way, 0, 0, std::move(arrow)}; }
+inline Hint wayTo(Name place) { return {Hint::way, 0, std::move(place)}; }
 inline Hint goBack() { return {Hint::back}; }
-inline Hint readHint(int text, int paidId) { return {Hint::text, text, paidId}; }
 
-/// The first row that holds is shown, unless its spot is hidden or its thing not there: then the next one.
+/// The first row that holds comes before what follows from the tables, unless it leads nowhere now.
 struct HintRow {
     Condition when;
     Hint hint;

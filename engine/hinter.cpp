@@ -5,63 +5,47 @@
 static const char* const pointers[] = {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc",
                                        "InvenHintpath_mc"};
 
-// ---------------------------------------------------------------- choosing
-
-StepPlayer* Hinter::steps() const { return play_.pictures().steps(); }
-
-Hint Hinter::next() const {
-    std::vector<HintRow> rows;
-    if (const View* view = play_.overlay.view()) {
-        rows = view->hints;
-        rows.push_back({{}, thisStep()});
-        rows.push_back({{}, goBack()});
-    } else if (const PuzzleScreen* screen = play_.puzzleScreen()) {
-        rows.push_back({{}, readHint(screen->hint, screen->paidId)});
-    } else if (const Room* room = play_.room()) {
-        rows = room->hints;
-    }
-    for (const HintRow& row : rows)
-        if (row.when.isTrue(play_.state()) && possible(row.hint)) return row.hint;
-    return noHint();
-}
-
-bool Hinter::possible(const Hint& hint) const {
-    if (hint.kind == Hint::closeUp) return play_.roomPicture.isOpen(*play_.roomPicture.spot(hint.number));
-    if (hint.kind == Hint::item)
-        return play_.state().holds({hint.number}) && play_.bag.lookedAt({hint.number});
-    if (hint.kind == Hint::way) return play_.roomPicture.isOpen(hint.clip);
-    if (hint.kind != Hint::step) return true;
-    const StepPlayer* steps = this->steps();
-    if (!steps || !steps->asksPlayer()) return false;
-    const auto thing = steps->thing();
-    return !thing || play_.state().holds(*thing);
-}
-
-bool Hinter::somethingToDoHere() const { return play_.overlay.isOpen() && next().kind == Hint::step; }
-
 // ---------------------------------------------------------------- asking and paying
+
+Hint Hinter::next() const { return Advice(play_.rules()).next(play_.place()); }
+
+/// Who can't solve a puzzle may look elsewhere for its answer.
+bool Hinter::somethingToDoHere() const {
+    const Hint hint = next();
+    return play_.overlay.isOpen() && hint.kind == Hint::step && !help(hint);
+}
+
+const Help* Hinter::help(const Hint& hint) const {
+    const StepPlayer* steps = play_.pictures().playing(hint.picture);
+    return steps ? steps->help() : nullptr;
+}
+
+std::optional<Item> Hinter::thing(const Hint& hint) const {
+    const StepPlayer* steps = play_.pictures().playing(hint.picture);
+    return steps ? steps->thing() : std::nullopt;
+}
 
 void Hinter::ask() {
     clear();
     if (play_.objectives.listOpen())
         return glow("FreeZoomHintpath_mc", play_.scene()["taskcompl12.taskclosebtn"].boxOnCanvas().center());
     const Hint hint = next();
-    const bool drag = hint.kind == Hint::step && steps()->thing();
-    if (drag || hint.kind == Hint::item)
-        sell(hint, 1);
-    else if (hint.kind == Hint::closeUp)
+    if (hint.kind == Hint::closeUp)
         sell(hint, 2);
-    else if (hint.kind == Hint::text)
+    else if (help(hint))
         sell(hint, 4);
+    else if (thing(hint) || hint.kind == Hint::item)
+        sell(hint, 1);
     else
         show(hint);
 }
 
 int Hinter::paidId(const Hint& hint) const {
-    if (hint.kind == Hint::closeUp) return play_.table().hintIds[size_t(hint.number)];
-    if (hint.kind == Hint::text) return hint.paidId;
+    const auto& own = play_.table().hintIds;
+    if (hint.kind == Hint::closeUp)
+        return size_t(hint.number) < own.size() ? own[size_t(hint.number)] : hint.number;
     if (hint.kind == Hint::item) return 100 + hint.number;
-    return 100 + steps()->thing()->id;
+    return help(hint) ? help(hint)->paidId : 100 + thing(hint)->id;
 }
 
 void Hinter::sell(const Hint& hint, int kind) {
@@ -103,7 +87,7 @@ void Hinter::askForAll() {
 void Hinter::guide() {
     const Hint hint = next();
     const bool elsewhere = hint.kind == Hint::closeUp || hint.kind == Hint::item;
-    if (hint.kind == Hint::text || hint.kind == Hint::nothing) return;
+    if (help(hint)) return;
     show(play_.overlay.isOpen() && elsewhere ? goBack() : hint);
 }
 
@@ -114,35 +98,34 @@ void Hinter::show(const Hint& hint) {
         case Hint::nothing:
             return;
         case Hint::step:
-            return showStep();
+            return showStep(hint);
         case Hint::item:
             return showThing({hint.number});
-        case Hint::text:
-            return showText(hint.number);
         case Hint::way:
             return glow("BGHintpath_mc", play_.scene()[hint.clip].boxOnCanvas().center());
         case Hint::back: {
-            const Clip* button = play_.overlay.clip().find("closeBtn");
-            return glow("DownHintpath_mc",
-                        (button ? *button : play_.overlay.clip()["but"]).boxOnCanvas().center());
+            const Clip& button = play_.overlay.isOpen() ? play_.overlay.closeButton() : play_.scene()["butt"];
+            return glow("DownHintpath_mc", button.boxOnCanvas().center());
         }
         case Hint::closeUp: {
             play_.sounds.play("Marrowsnd");
             play_.overlay.shut();
-            const Name room = play_.roomPicture.roomOf(hint.number)->scene;
-            if (play_.scene().label() != room.text()) play_.goTo(room);
+            play_.goTo(play_.rules().roomOf(closeUpLabel(hint.number))->scene);
             return glow("BGHintpath_mc",
                         play_.scene()[Name("mov" + QString::number(hint.number))].boxOnCanvas().center());
         }
     }
 }
 
-void Hinter::showStep() {
-    const StepPlayer& steps = *this->steps();
-    if (const auto thing = steps.thing())
-        showThing(*thing, steps.spot());
+void Hinter::showStep(const Hint& hint) {
+    const StepPlayer* steps = play_.pictures().playing(hint.picture);
+    if (!steps) return;  // the player has left meanwhile
+    if (const Help* help = steps->help())
+        showText(help->text);
+    else if (const auto thing = steps->thing())
+        showThing(*thing, steps->spot());
     else
-        glow("FreeZoomHintpath_mc", steps.spot());
+        glow("FreeZoomHintpath_mc", steps->spot());
 }
 
 void Hinter::showThing(Item item, std::optional<QPointF> target) {
@@ -193,17 +176,17 @@ void Hinter::moveHand(QPointF from, QPointF to, int times) {
     });
 }
 
-void Hinter::showText(int text) {
+void Hinter::showText(const Name& text) {
     clear();
     play_.sounds.play("Marrowsnd");
     Clip& box = play_.scene()["mcHintContainer"];
-    box.goTo(Name(play_.puzzleScreen() ? "puzzle" : "room"));
-    box["txt"].setTextKey(Name("hint." + QString::number(text)));
+    box.goTo(Name(play_.room() ? "room" : "puzzle"));
+    box["txt"].setTextKey(text.in("hint."));
     box["but"].on(Touch::press, "close", [this, text] {
         play_.sounds.play("Mclosebtn");
         play_.scene()["mcHintContainer"].hide();
-        const StepPlayer* steps = play_.overlay.steps();
-        if (steps && steps->solver()) steps->solver()->textWasRead(text);
+        StepPlayer* steps = play_.pictures().withHelp();
+        if (steps && steps->help()->text.text() == text.text()) steps->helpWasRead();
     });
     box.show();
 }

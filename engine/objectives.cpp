@@ -16,13 +16,14 @@ bool Objectives::allTicked() const {
 std::optional<size_t> Objectives::next() const {
     const auto& all = play_.table().objectives;
     for (size_t i = 0; i < all.size(); ++i)
-        if (play_.state()[all[i].state] < 1 && all[i].open.isTrue(play_.state())) return i;
+        if (play_.state()[all[i].state] < 1 && all[i].open.value_or(!all[i].reached).isTrue(play_.state()))
+            return i;
     return {};
 }
 
 /// One after another, until nothing is due: so it doesn't matter when the player left.
 bool Objectives::proceed() {
-    if (card_ || list_) return true;
+    if (list_) return true;
     const auto& all = play_.table().objectives;
     for (const Objective& objective : all)
         if (play_.state()[objective.state] < 1 && objective.reached.isTrue(play_.state()))
@@ -30,9 +31,10 @@ bool Objectives::proceed() {
     for (size_t i = 0; i < all.size(); ++i)
         if (play_.state()[all[i].state] == 1) return tick(i), true;
     if (allTicked()) return play_.goTo("cong"), true;
-    if (play_.state()[task1] < 1 && play_.table().objectivesKnown.isTrue(play_.state()) && next())
-        return announce(*next()), true;
-    return false;
+    if (play_.state()[task1] >= 1 || !play_.table().objectivesKnown.isTrue(play_.state()) || !next())
+        return false;
+    listWasRead_ ? announce(*next()) : openList();
+    return true;
 }
 
 // ---------------------------------------------------------------- the card
@@ -53,11 +55,7 @@ void Objectives::tick(size_t objective) {
         play_.state().set(play_.table().objectives[objective].state, 2);
         play_.display.showProgress();
         if (const auto other = next()) showCard(*other, false);
-        play_.after(reading, [this, lock] {
-            if (!allTicked()) return putCardAway();
-            card_ = false;
-            play_.goOn();
-        });
+        play_.after(reading, [this, lock] { putCardAway(); });
     });
 }
 
@@ -125,6 +123,7 @@ void Objectives::showList() {
 void Objectives::closeList() {
     play_.hinter.clear();
     play_.sounds.play("Mclosebtn");
+    listWasRead_ = true;
     play_.scene()["taskcompl12"].hide();
     Clip& folder = play_.display.hud()["taskspan12"];
     folder.onFrame("a3", [this, lock = play_.lockInput()]() mutable {

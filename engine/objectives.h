@@ -11,7 +11,8 @@ class Objectives {
 public:
     explicit Objectives(Play& play) : play_(play) {}
 
-    bool proceed();  ///< true: a card is on its way, or the list is open
+    bool proceed();  ///< true: there is something to announce, to tick or to read
+    bool cardIsOut() const { return card_; }
     bool allTicked() const;
 
     void openList();  ///< the folder comes out of its button
@@ -29,4 +30,5 @@ private:
     Play& play_;
     bool card_ = false;
     bool list_ = false;
+    bool listWasRead_ = false;
 };

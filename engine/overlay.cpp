@@ -4,19 +4,17 @@
 
 static constexpr int growing = 300;  ///< milliseconds
 
-static Look lookOf(const Clip& clip) {
-    return {.x = clip.x(), .y = clip.y(), .scaleX = clip.scaleX(), .scaleY = clip.scaleY()};
-}
-
 Clip& Overlay::clip() const { return play_.scene()["panell"]; }
 
 QString Overlay::label() const { return view_ ? view_->label.text() : QString(); }
 
-Clip& Overlay::picture() const { return clip()[Name("n" + label().mid(1))]; }
+Clip& Overlay::closeButton() const {
+    return clip()[label().startsWith('a') ? Name("but") : Name("closeBtn")];
+}
 
 Look Overlay::atSpot() const {
     const Clip& spot = play_.scene()[Name("mov" + QString::number(closeUp_))];
-    return picture().lookWithin(spot.boxOnCanvas());
+    return window().lookWithin(spot.boxOnCanvas());
 }
 
 // ---------------------------------------------------------------- opening
@@ -24,46 +22,47 @@ Look Overlay::atSpot() const {
 void Overlay::openCloseUp(int number) {
     if (isOpen()) return;
     play_.sounds.play("panel");
-    show(Name('a' + QString::number(number)));
+    show(Name(closeUpLabel(number)));
     closeUp_ = number;
-    const Look own = lookOf(picture());
-    picture().set(atSpot());
-    clip()["but"].hide();
-    picture().tween(own, growing, [this, lock = play_.lockInput()]() mutable {
-        lock.reset();
-        opened();
-    });
+    window().set(atSpot());
+    window().tween({.x = 0, .y = 0, .scaleX = 1, .scaleY = 1}, growing,
+                   [this, lock = play_.lockInput()]() mutable {
+                       lock.reset();
+                       opened();
+                   });
 }
 
 void Overlay::open(const Name& label) {
     shut();
     show(label);
+    window().restore();
     opened();
 }
 
 void Overlay::show(const Name& label) {
     play_.hinter.clear();
-    const auto& views = play_.table().views;
-    const auto found = std::find_if(views.begin(), views.end(),
-                                    [&](const View& view) { return view.label.text() == label.text(); });
-    Q_ASSERT(found != views.end());
-    view_ = &*found;
+    view_ = play_.rules().view(label);
+    Q_ASSERT(view_);
     closeUp_ = 0;
-    clip().goTo(label);
     clip().show();
-    if (Clip* frame = clip().findWithin("zoomUI2")) frame->add(play_.host().getClass("zoomUI"));
-    pictures_.open(play_, view_->pictures, "panell");
+    Clip& holder = window()["view"];
+    holder.clear();
+    Clip& picture = holder.add(play_.host().library().create(pictureOf(label)));
+    if (picture.symbol())
+        picture.set({.scaleX = holder.window()->width() / picture.symbol()->viewBox.width(),
+                     .scaleY = holder.window()->height() / picture.symbol()->viewBox.height()});
+    window()["frame"].clear();
+    window()["frame"].add(play_.host().getClass("zoomUI"));
+    for (const char* button : {"but", "closeBtn"}) clip()[button].hide();
+    pictures_.open(play_, play_.rules().pictures(play_.place()), "panell.window.view." + picture.name());
     play_.display.showSearch();
     play_.sounds.balance();
 }
 
 void Overlay::opened() {
     fullyOpen_ = true;
-    for (const char* button : {"but", "closeBtn"})
-        if (Clip* found = clip().find(button)) {
-            found->show();
-            found->on(Touch::press, "close", [this] { close(); });
-        }
+    closeButton().show();
+    closeButton().on(Touch::press, "close", [this] { close(); });
     play_.goOn();
 }
 
@@ -75,16 +74,18 @@ void Overlay::close() {
     play_.hinter.clear();
     if (!closeUp_) {
         shut();
+        play_.roomPicture.welcome();
         return play_.goOn();
     }
     fullyOpen_ = false;
     play_.sounds.stopLevel();
-    clip()["but"].hide();
-    if (Clip* pressed = clip().findWithin("closefun")) pressed->set({.alpha = 0.6});
-    picture().after(play_.table().closeDelay, [this, lock = play_.lockInput()]() mutable {
-        picture().tween(atSpot(), growing, [this, lock = std::move(lock)]() mutable {
+    closeButton().hide();
+    if (Clip* pressed = window().findWithin("closefun")) pressed->set({.alpha = 0.6});
+    window().after(play_.table().closeDelay, [this, lock = play_.lockInput()]() mutable {
+        window().tween(atSpot(), growing, [this, lock = std::move(lock)]() mutable {
             lock.reset();
             shut();
+            play_.roomPicture.welcome();
             play_.goOn();
         });
     });
@@ -97,7 +98,7 @@ void Overlay::shut() {
     view_ = nullptr;
     pictures_.close();
     clip().hide();
-    clip().goTo(1);
+    window()["view"].clear();
     play_.display.showSearch();
     play_.sounds.balance();
 }

@@ -4,7 +4,7 @@
 struct View;
 
 /// The window over a room, `panell`: a close-up that grows out of its spot, or a thing from the bag looked at
-/// closely.
+/// closely. It puts the view's picture into itself.
 class Overlay {
 public:
     explicit Overlay(Play& play) : play_(play) {}
@@ -17,13 +17,12 @@ public:
     bool isOpen() const { return view_; }
     bool isFullyOpen() const { return fullyOpen_; }
     QString label() const;  ///< "a7", "iner2"; empty when nothing is open
-    const View* view() const { return view_; }
-    Clip& clip() const;
+    Clip& closeButton() const;
     const Pictures& pictures() const { return pictures_; }
-    StepPlayer* steps() const { return pictures_.steps(); }
 
 private:
-    Clip& picture() const;  ///< what grows and shrinks
+    Clip& clip() const;
+    Clip& window() const { return clip()["window"]; }  ///< what grows and shrinks
     Look atSpot() const;
     void show(const Name& label);
     void opened();

@@ -4,11 +4,10 @@
 
 #include "engine/play.h"
 
-void Pictures::open(Play& play, const std::vector<StepClip>& tables, const QString& around) {
+void Pictures::open(Play& play, const std::vector<const StepClip*>& tables, const QString& around) {
     players_.clear();
-    for (const StepClip& table : tables)
-        if (table.there.isTrue(play.state()))
-            players_.push_back(std::make_shared<StepPlayer>(play, table, around));
+    for (const StepClip* table : tables)
+        players_.push_back(std::make_shared<StepPlayer>(play, *table, around));
     const auto players = players_;
     for (const auto& player : players) player->settle();
 }
@@ -20,9 +19,15 @@ std::vector<QPointF> Pictures::spots() const {
     return spots;
 }
 
-StepPlayer* Pictures::steps() const {
+StepPlayer* Pictures::playing(const StepClip* table) const {
     for (const auto& player : players_)
-        if (player->asksPlayer() || player->solver()) return player.get();
+        if (&player->table() == table) return player.get();
+    return nullptr;
+}
+
+StepPlayer* Pictures::withHelp() const {
+    for (const auto& player : players_)
+        if (player->help()) return player.get();
     return nullptr;
 }
 
@@ -37,5 +42,6 @@ bool Pictures::drop(Item item, QPointF at) const {
 
 bool Pictures::wake() const {
     const auto players = players_;
-    return std::any_of(players.begin(), players.end(), [](const auto& player) { return player->wake(); });
+    return std::count_if(players.begin(), players.end(), [](const auto& player) { return player->wake(); }) >
+           0;
 }

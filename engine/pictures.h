@@ -1,16 +1,17 @@
 #pragma once
 #include "engine/stepplayer.h"
 
-/// The pictures that the player brings on in one place: in a room, or in the window over it.
+/// The pictures that the player brings on in one place: a room, a scene, or the view over a room.
 class Pictures {
 public:
-    void open(Play& play, const std::vector<StepClip>& tables, const QString& around = {});
+    void open(Play& play, const std::vector<const StepClip*>& tables, const QString& around = {});
     void close() { players_.clear(); }
 
-    std::vector<QPointF> spots() const;      ///< on the canvas: where they ask for the player
-    StepPlayer* steps() const;               ///< of the first one that asks for the player
+    std::vector<QPointF> spots() const;                ///< on the canvas: where they ask for the player
+    StepPlayer* playing(const StepClip* table) const;  ///< none: it isn't there
+    StepPlayer* withHelp() const;                      ///< the first at a step whose answer is for sale
     bool drop(Item item, QPointF at) const;  ///< false: it isn't wanted there, and the picture says so
-    bool wake() const;                       ///< as StepPlayer::wake
+    bool wake() const;                       ///< as StepPlayer::wake, all of them
 
 private:
     std::vector<std::shared_ptr<StepPlayer>> players_;  ///< what one does may open or close others

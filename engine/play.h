@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/advice.h"
 #include "engine/bag.h"
-#include "engine/case.h"
 #include "engine/display.h"
 #include "engine/guide.h"
 #include "engine/hinter.h"
@@ -8,7 +8,6 @@
 #include "engine/overlay.h"
 #include "engine/roompicture.h"
 #include "engine/sounds.h"
-#include "engine/state.h"
 #include "engine/storyteller.h"
 #include "platform/level.h"
 
@@ -23,24 +22,25 @@ public:
     void resume();
 
     LevelHost& host() const { return host_; }
-    const Case& table() const { return table_; }
-    State& state() const { return state_; }
+    const Rules& rules() const { return rules_; }
+    const Case& table() const { return rules_.table(); }
+    State& state() const { return rules_.state(); }
     Clip& scene() const { return scene_; }  ///< `gameMc`
 
     // Where the player is
-    void goTo(const Name& scene);  ///< a room, a film, a puzzle, or the end
-    const Room* room() const;      ///< none outside the rooms
-    const PuzzleScreen* puzzleScreen() const;
+    void goTo(const Name& place);  ///< a room, a scene, a view, or the end
+    Place place() const { return {scene_.label(), overlay.label()}; }
+    const Room* room() const { return rules_.room(scene_.label()); }  ///< none in a scene
     bool inOpenRoom() const { return room() && !overlay.isOpen(); }
-    const Pictures& pictures() const {
-        return overlay.isOpen() ? overlay.pictures() : roomPicture.pictures();
-    }
+    const Pictures& pictures() const;  ///< those that the player has before them
+    bool canSkip() const;              ///< a film that has a button for it
+    bool isFinished(const Name& scene) const { return rules_.isFinished(rules_.scene(scene)->picture); }
 
     /// Something has come to rest. Things that have done their work leave, the room shows how it is now, and
-    /// what is due begins: first what a picture waited for, then a conversation, a film, an objective, and
-    /// the guide.
+    /// what is due begins: first what a picture waited for, then a conversation, another place, an objective,
+    /// and the guide.
     void goOn();
-    void score();  ///< a step of the progress meter
+    void score(int steps);  ///< of the progress meter
 
     /// The player can do nothing until the result is let go.
     InputLock lockInput() { return scene_.lockInput(); }
@@ -56,20 +56,16 @@ public:
 private:
     void hideAtFirst();
     void enterRoom(const Room& room);
-    void enterFilm(const CutScene& film);
-    void enterPuzzle(const PuzzleScreen& screen);
+    void enterScene(const Scene& scene);
+    void leaveScene(const Scene& scene);
     void tick();
-    void tidy();
-    bool goOnwards();
 
     LevelHost& host_;
-    const Case& table_;
-    State& state_;
+    Rules rules_;
     Clip& scene_;
     std::shared_ptr<int> alive_ = std::make_shared<int>();
     int clock_ = 0;
-    std::shared_ptr<StepPlayer> film_;
-    std::shared_ptr<Solver> solver_;
+    Pictures filling_;  ///< the picture of a scene
 
 public:
     Sounds sounds{*this};

@@ -11,6 +11,7 @@ public:
     virtual ~PuzzlePlace() = default;
     virtual Clip& board() = 0;  ///< the clip that the case's row names; ask each time, keep it never
     virtual void playLevelSound(const Name& key) = 0;
+    virtual void say(const Name& message) = 0;  ///< on the strip
     virtual InputLock lockInput() = 0;  ///< of the whole scene; carry it in the action that ends a movement
     virtual void solved() = 0;          ///< the case goes on: sound, progress, what the picture plays next
 };
@@ -35,7 +36,8 @@ public:
     virtual void deal() = 0;          ///< its start position; also to start over, in the middle of anything
     virtual bool solved() const = 0;  ///< by how it lies now
 
-    virtual void showSolved() {}  ///< for a picture in which it stays in sight afterwards
+    virtual void showSolved() {}              ///< for a picture in which it stays in sight afterwards
+    virtual Clip* next() { return nullptr; }  ///< the part to press now; none: it doesn't know the way
 
 protected:
     Clip& board() const { return place_.board(); }
@@ -45,6 +47,7 @@ protected:
     }
 
     void play(const Name& sound) const { place_.playLevelSound(sound); }
+    void say(const Name& message) const { place_.say(message); }
     InputLock lockInput() const { return place_.lockInput(); }
 
     /// For all that a finger or a movement sets off: the clips may outlive the puzzle.

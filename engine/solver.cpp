@@ -5,38 +5,47 @@
 
 static constexpr int pressed = 100;  ///< milliseconds that a pressed button glows
 
-Solver::Solver(Play& play, const Solve& table, QString board, std::function<void(By)> done)
+Solver::Solver(Play& play, const Solve& table, QString board, QString view, std::function<void(By)> done)
     : play_(play),
       table_(table),
       board_(std::move(board)),
+      view_(std::move(view)),
       done_(std::move(done)),
       puzzle_(table.puzzle(*this)) {}
 
 Clip& Solver::board() {
-    Clip* board = play_.scene().find(board_);
+    Clip* board = board_.isEmpty() ? &play_.scene() : play_.scene().find(board_);
     return board ? *board : play_.scene().library().nowhere();
 }
 
 void Solver::playLevelSound(const Name& key) { play_.sounds.playLevel(key); }
 
+void Solver::say(const Name& message) { play_.display.say(message); }
+
 InputLock Solver::lockInput() { return play_.lockInput(); }
 
 void Solver::deal() {
-    if (table_.bar && table_.ready.isTrue(play_.state())) armButtons(*table_.bar);
-    showSlide();
+    if (table_.bar && table_.ready.isTrue(play_.state())) armButtons();
     puzzle_->deal();
 }
 
 void Solver::showSolved() { puzzle_->showSolved(); }
 
-void Solver::armButtons(const Solve::Bar& bar) {
-    Clip& buttons = play_.overlay.clip()[bar.clip];
-    buttons.goTo(2);
-    buttons.show();
-    const auto arm = [&](const Name& name, const Action& action) {
-        buttons[name].on(Touch::click, "press", [self = shared_from_this(), path = bar.clip, name, action] {
-            Clip& button = self->play_.overlay.clip()[path][name];
+/// A puzzle that fills the screen has the shared toolbar, one in a view a bar of its own.
+Clip& Solver::buttons() const {
+    return table_.bar->clip.isEmpty() ? play_.display.toolbar()
+                                      : play_.scene()[Name(view_)][table_.bar->clip];
+}
+
+void Solver::armButtons() {
+    const bool own = !table_.bar->clip.isEmpty();
+    if (own) buttons().goTo(2);
+    buttons().show();
+    const auto arm = [this](const Name& name, const Action& action) {
+        buttons()[name].on(Touch::click, "press", [self = shared_from_this(), name, action] {
+            Clip& button = self->buttons()[name];
             self->play_.sounds.play("Marrowsnd");
+            self->play_.hinter.clear();
             button.glow(brassGlow);
             button.after(pressed, [&button, action] {
                 button.glow({});
@@ -44,13 +53,13 @@ void Solver::armButtons(const Solve::Bar& bar) {
             });
         });
     };
-    arm("resetbutton", [this] { puzzle_->deal(); });
-    arm("skipbutton", [this, id = bar.skip] { askForSkip(id); });
-    arm("hintbutton", [this, text = bar.hint] { play_.hinter.showText(text); });
+    arm(own ? "resetbutton" : "resetbtn", [this] { puzzle_->deal(); });
+    arm(own ? "skipbutton" : "skipbtn", [this] { askForSkip(); });
+    arm(own ? "hintbutton" : "identy", [this] { play_.hinter.showText(table_.bar->explains); });
 }
 
-void Solver::askForSkip(int id) {
-    const int level = play_.table().number;
+void Solver::askForSkip() {
+    const int level = play_.table().number, id = table_.bar->skip;
     const Granted granted = [self = weak_from_this()](bool yes) {
         if (const auto solver = self.lock(); solver && yes) solver->finish(By::skip);
     };
@@ -60,22 +69,9 @@ void Solver::askForSkip(int id) {
         play_.host().deductSkipPuzzleCoins(granted, level, id);
 }
 
-void Solver::textWasRead(int text) {
-    if (!table_.bar || !table_.bar->slideShown || text == table_.bar->hint) return;
-    play_.state().set(*table_.bar->slideShown, 1);
-    showSlide();
-}
-
-void Solver::showSlide() {
-    if (table_.bar && table_.bar->slideShown)
-        play_.overlay.clip()[table_.bar->slide].show(play_.state()[*table_.bar->slideShown] >= 1 ||
-                                                     play_.guide.guiding());
-}
-
 /// The puzzle's own movement is still ending: what comes next waits for it.
 void Solver::finish(By by) {
     if (!done_) return;  // skipped while the last move was still ending, or the other way round
-    if (table_.bar) play_.overlay.clip()[table_.bar->clip].hide();
-    if (table_.bar && table_.bar->slideShown) play_.overlay.clip()[table_.bar->slide].hide();
+    if (table_.bar && !table_.bar->clip.isEmpty()) buttons().hide();
     play_.after(pressed, [by, done = std::exchange(done_, {}), lock = lockInput()] { done(by); });
 }

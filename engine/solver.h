@@ -9,27 +9,28 @@ class Solver : public PuzzlePlace, public std::enable_shared_from_this<Solver> {
 public:
     enum class By { player, skip };
 
-    /// `board` is the path of the puzzle's clip, from the scene on.
-    Solver(Play& play, const Solve& table, QString board, std::function<void(By)> done);
+    /// `board` is the path of the puzzle's clip, from the scene on, and `view` that of the view around it.
+    Solver(Play& play, const Solve& table, QString board, QString view, std::function<void(By)> done);
 
-    void deal();                 ///< the start position; the buttons beside it answer
-    void showSolved();           ///< as it lies afterwards, where it stays in sight
-    void askForSkip(int id);     ///< free if it was paid before
-    void textWasRead(int text);  ///< the paid hint leaves a picture behind that helps,
-    void showSlide();            ///< and so does the guide, for as long as it guides
+    void deal();                                    ///< the start position; the buttons beside it answer
+    void showSolved();                              ///< as it lies afterwards, where it stays in sight
+    Clip* next() const { return puzzle_->next(); }  ///< as Puzzle::next
 
     Clip& board() override;
     void playLevelSound(const Name& key) override;
+    void say(const Name& message) override;
     InputLock lockInput() override;
     void solved() override { finish(By::player); }
 
 private:
-    void armButtons(const Solve::Bar& bar);
+    Clip& buttons() const;
+    void armButtons();
+    void askForSkip();  ///< free if it was paid before
     void finish(By by);
 
     Play& play_;
     const Solve& table_;
-    QString board_;
+    QString board_, view_;
     std::function<void(By)> done_;
     std::unique_ptr<Puzzle> puzzle_;
 };

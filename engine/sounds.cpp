@@ -50,11 +50,16 @@ void Sounds::loop(Channel& channel, const Name& name) {
         channel = play_.host().mixer().play(file(name), Repeat::endless);
 }
 
-void Sounds::enter(const Name& music, const Name& ambience, const Hush& speech) {
-    ambienceName_ = ambience;
+void Sounds::enter(const std::optional<Name>& music, const Name& ambience, const Hush& speech) {
     speech_ = speech;
-    loop(ambience_, ambience);
-    if (!music.isEmpty()) loop(music_, musicName_ = music);
+    loudness_ = 1;
+    const auto change = [this](Channel& channel, Name& playing, const Name& wanted) {
+        if (playing.text() != wanted.text()) loop(channel, playing = wanted);
+    };
+    if (music) {
+        change(music_, musicName_, *music);
+        change(ambience_, ambienceName_, ambience);
+    }
     balance();
 }
 

@@ -20,9 +20,9 @@ public:
     void stopLine();  ///< what waited for its end is forgotten
     void endLine();   ///< the application has stopped all sounds: what waited for the line goes on
 
-    /// The loops of a place, and what they do there while somebody speaks. Without music of its own, that of
-    /// the place before goes on.
-    void enter(const Name& music, const Name& ambience, const Hush& speech);
+    /// The loops of a place, and what they do there while somebody speaks. Without music of its own, the
+    /// loops of the place before go on; so does one that both places have.
+    void enter(const std::optional<Name>& music, const Name& ambience, const Hush& speech);
     void playMusic();  ///< from the beginning, if the player wants any
     void balance();    ///< volumes, after a view has opened or closed
     void stopAll();

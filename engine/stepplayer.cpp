@@ -18,19 +18,13 @@ QString StepPlayer::pathOf(const Name& part) const {
 }
 
 Clip& StepPlayer::part(const Name& name) const {
-    if (Clip* found = play_.scene().find(pathOf(name))) return *found;
-    return play_.scene()[pathOf("")][name.isEmpty() ? table_.clip : name];  // reports who asked
+    const QString path = pathOf(name);
+    if (path.isEmpty()) return play_.scene();
+    if (Clip* found = play_.scene().find(path)) return *found;
+    return (name.isEmpty() ? view() : part(""))[name.isEmpty() ? table_.clip : name];  // reports who asked
 }
 
-bool StepPlayer::finished() const {
-    const auto* tap = std::get_if<Tap>(&step().deed);
-    return std::holds_alternative<Rest>(step().deed) || (tap && tap->again) || steps_.isDone(at_);
-}
-
-void StepPlayer::skip() {
-    steps_.countAll();
-    if (const Action next = std::exchange(whenFinished_, {})) next();
-}
+Clip& StepPlayer::view() const { return around_.isEmpty() ? play_.scene() : play_.scene()[Name(around_)]; }
 
 // ---------------------------------------------------------------- from step to step
 
@@ -42,106 +36,175 @@ void StepPlayer::settle() {
     lock_.reset();
     solver_.reset();
     at_ = steps_.firstOpen();
+    wasReady_ = ready();
     clip().stop();
     if (!step().label.isEmpty()) clip().goTo(step().label);
     showThings();
     showSpark();
     showSolved();
     runLoops(play_, table_.loops, clip());
-    if (!steps_.isDone(at_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
     speak(opening ? 0 : at_);
-    if (!finished()) return;
-    if (const Action next = std::exchange(whenFinished_, {})) next();
+    if (!steps_.isDone(at_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
 }
 
 /// What is said on arrival is said again when the picture opens and passes there.
 void StepPlayer::speak(size_t from) const {
     for (size_t step = from; step <= at_; ++step)
-        if (const Answer& said = table_.steps[step].arrival; !said.message.isEmpty() && said.when.isTrue(play_.state()))
+        if (const Answer& said = table_.steps[step].arrival;
+            !said.message.isEmpty() && said.when.isTrue(play_.state()))
             play_.display.say(said.message);
 }
 
 void StepPlayer::listen() {
     for (const Step& row : table_.steps)
-        if (!row.label.isEmpty()) clip().onFrame(row.label, [self = shared_from_this()] { self->arrived(); });
+        if (!row.label.isEmpty())
+            clip().onFrame(row.label, [self = shared_from_this(), &row] {
+                if (!self->moving_ || row.label.text() != self->table_.steps[self->target_].label.text())
+                    return;
+                self->arrive();
+                self->play_.goOn();
+            });
     for (const Cue& cue : table_.cues)
         clip().onFrame(cue.at, [self = shared_from_this(), &cue] {
             if (!self->moving_) return;
             self->play_.sounds.playLevel(cue.sound);
             if (!cue.message.isEmpty()) self->play_.display.say(cue.message);
         });
+    if (table_.anew) steps_.beginAnew();
+    if (!table_.anewBy.isEmpty())
+        view()[table_.anewBy].on(Touch::press, "anew", [self = shared_from_this()] { self->beginAnew(); });
 }
 
+void StepPlayer::beginAnew() {
+    if (moving_) return;
+    play_.sounds.play("Marrowsnd");
+    steps_.beginAnew();
+    settle();
+}
+
+bool StepPlayer::ready() const {
+    const auto open = this->open();
+    return std::any_of(open.begin(), open.end(),
+                       [this](const Demand& demand) { return demand.ready.isTrue(play_.state()); });
+}
+
+/// Its step was done elsewhere, or what it waited for has happened.
 bool StepPlayer::wake() {
+    if (moving_) return false;
+    const auto alive = shared_from_this();
     const auto* wait = std::get_if<Wait>(&step().deed);
-    if (!wait || moving_ || steps_.isDone(at_) || !wait->until.isTrue(play_.state())) return false;
-    done(wait->sound);
+    const auto* enter = std::get_if<Enter>(&step().deed);
+    bool arrived = false;
+    if (steps_.isDone(at_)) {
+        if (at_ == steps_.firstOpen()) return false;
+        arrived = moveOn(step().label);
+    } else if (wait && wait->until.isTrue(play_.state())) {
+        arrived = playByItself(wait->sound);
+    } else if (enter && play_.isFinished(enter->scene)) {
+        arrived = playByItself("");
+    } else {
+        if (wasReady_ != ready()) settle();
+        return false;
+    }
+    if (arrived) play_.goOn();
     return true;
 }
 
-void StepPlayer::count(const std::optional<Variable>& own) {
-    if (own)
-        play_.state().set(*own, 1);
-    else
-        steps_.count(at_);
-}
-
-void StepPlayer::done(const Name& sound, const Name& from, const std::optional<Variable>& own) {
+void StepPlayer::done(const Demand& demand, const Name& sound, const Name& from) {
     const auto alive = shared_from_this();
     play_.hinter.clear();
     play_.sounds.playLevel(sound);
-    count(own);
-    moveOn(from.isEmpty() ? step().label : from);
+    steps_.count(at_, demand);
+    if (moveOn(from.isEmpty() ? step().label : from)) play_.goOn();
 }
 
-void StepPlayer::moveOn(const Name& from) {
-    const Step& next = table_.steps[steps_.firstOpen()];
-    const bool again = !from.isEmpty() && from.text() != step().label.text();
-    if (next.label.text() == step().label.text() && !again) {
-        settle();
-        play_.goOn();
-        return;
-    }
-    moving_ = true;
+/// Such a step counts when it has arrived: who is interrupted on the way sees it again.
+bool StepPlayer::playByItself(const Name& sound, bool playerIsFree) {
+    play_.sounds.playLevel(sound);
+    counts_ = open().front();
+    return moveOn(step().label, playerIsFree);
+}
+
+bool StepPlayer::moveOn(const Name& from, bool playerIsFree) {
+    target_ = counts_ ? steps_.next(std::min(at_ + 1, table_.steps.size() - 1)) : steps_.firstOpen();
     if (spark_) std::exchange(spark_, {})->remove();
-    if (!whenFinished_) lock_ = play_.lockInput();  // a film can be skipped at any time
+    const auto frame = [this](const Name& label) {
+        return label.isEmpty() || !clip().symbol() ? 0 : clip().symbol()->frameOf(label);
+    };
+    if (frame(from) >= frame(table_.steps[target_].label)) return arrive(), true;
+    moving_ = true;
+    if (!playerIsFree && !play_.canSkip()) lock_ = play_.lockInput();
     clip().playFrom(from);
+    return false;
 }
 
-void StepPlayer::arrived() {
-    if (!moving_) return;
-    const auto alive = shared_from_this();
-    if (std::holds_alternative<PlayOn>(step().deed)) steps_.count(at_);
+void StepPlayer::arrive() {
+    if (counts_) steps_.count(at_, *std::exchange(counts_, {}));
     settle();
+}
+
+void StepPlayer::skip() {
+    steps_.countAll();
     play_.goOn();
 }
 
 // ---------------------------------------------------------------- what is seen
 
-/// What was taken is gone, and what was brought lies there.
+/// What was taken is gone, and what was brought lies there. What belongs to one step alone waits for it.
 void StepPlayer::showThings() {
-    const State& state = play_.state();
-    const auto show = [this](const Name& thing, bool there) {
-        if (Clip* clip = thing.isEmpty() ? nullptr : this->clip().find(thing)) clip->show(there);
+    const auto show = [](Clip& around, const Name& thing, bool there) {
+        if (Clip* clip = thing.isEmpty() ? nullptr : around.find(thing)) clip->show(there);
     };
     for (size_t i = 0; i < table_.steps.size(); ++i) {
-        if (const auto* take = std::get_if<Take>(&table_.steps[i].deed))
-            for (const Take::Object& object : take->objects)
-                show(object.clip, !(object.taken ? state[*object.taken] >= 1 : steps_.isDone(i)));
-        if (const auto* collect = std::get_if<Collect>(&table_.steps[i].deed))
-            for (const Collect::Thing& thing : collect->things) show(thing.lies, state[thing.given] >= 1);
+        const auto open = steps_.open(i);
+        const auto isOpen = [&open](const Name& on) {
+            return std::any_of(open.begin(), open.end(),
+                               [&](const Demand& demand) { return demand.on.text() == on.text(); });
+        };
+        const Deed& deed = table_.steps[i].deed;
+        if (const auto* take = std::get_if<Take>(&deed))
+            for (const Take::Object& object : take->objects) show(clip(), object.clip, isOpen(object.clip));
+        if (const auto* collect = std::get_if<Collect>(&deed))
+            for (const Collect::Thing& thing : collect->things) showBrought(thing);
+        if (const auto* enter = std::get_if<Enter>(&deed)) show(clip(), enter->on, i == at_ && !open.empty());
+        if (const auto* solve = std::get_if<Solve>(&deed); solve && solve->bar)
+            show(view(), solve->bar->clip, false);
+        if (const auto& help = table_.steps[i].help; help && help->picture)
+            show(view(), help->picture->name, false);
     }
-    for (const Step& row : table_.steps)  // help for a puzzle comes with the puzzle
-        if (const auto* solve = std::get_if<Solve>(&row.deed); solve && solve->bar)
-            for (const Name& help : {solve->bar->clip, solve->bar->slide})
-                if (Clip* early = help.isEmpty() ? nullptr : play_.overlay.clip().find(help)) early->hide();
+    showHelp();
+}
+
+void StepPlayer::showBrought(const Collect::Thing& thing) {
+    Clip* lies = thing.lies.isEmpty() ? nullptr : clip().find(thing.lies);
+    if (!lies) return;
+    lies->show(play_.state()[thing.given.variable] >= thing.given.value);
+    if (lies->hasLabel("a2")) lies->goTo("a2");
+}
+
+const Help* StepPlayer::help() const {
+    return step().help && !steps_.isDone(at_) && ready() ? &*step().help : nullptr;
+}
+
+void StepPlayer::helpWasRead() {
+    if (!help() || !help()->picture) return;
+    play_.state().set(*help()->picture, 1);
+    showHelp();
+}
+
+void StepPlayer::showHelp() {
+    if (!help() || !help()->picture) return;
+    const Variable picture = *help()->picture;
+    view()[picture.name].show(play_.state()[picture] >= 1 || play_.guide.guiding());
 }
 
 /// It sparkles where a tap or a thing brings the picture on: just where a hint would point.
 void StepPlayer::showSpark() {
     if (spark_) std::exchange(spark_, {})->remove();
-    const auto* tap = std::get_if<Tap>(&step().deed);
-    if (steps_.isDone(at_) || (steps_.wanted(at_).empty() && (!tap || tap->again))) return;
+    const auto open = this->open();
+    const bool sparkles = !open.empty() && !table_.toy && ready() &&
+                          (std::holds_alternative<Tap>(step().deed) || open.front().drop);
+    if (!sparkles) return;
     const QPointF at = clip().placeOnCanvas().inverted().map(spot());
     spark_ = play_.host().getClass("hitspark");
     clip().add(spark_).set({.x = at.x(), .y = at.y()});
@@ -152,7 +215,7 @@ void StepPlayer::showSolved() {
     for (size_t i = 0; i < at_; ++i)
         if (const auto* solve = std::get_if<Solve>(&table_.steps[i].deed);
             solve && table_.steps[i].label.text() == step().label.text())
-            Solver(play_, *solve, pathOf(solve->board), {}).showSolved();
+            Solver(play_, *solve, pathOf(solve->board), around_, {}).showSolved();
 }
 
 /// The point nearest to the middle of what is seen of a clip that a finger really touches: a stick that lies
@@ -169,44 +232,45 @@ static QPointF touchable(Clip& clip) {
 }
 
 bool StepPlayer::asksPlayer() const {
-    const Deed& deed = step().deed;
-    return !finished() && (std::holds_alternative<Tap>(deed) || std::holds_alternative<Take>(deed) ||
-                           std::holds_alternative<Page>(deed) || !steps_.wanted(at_).empty());
+    const auto open = this->open();
+    return !open.empty() && open.front().by == Demand::player && !table_.toy;
 }
 
 QPointF StepPlayer::spot() const {
-    if (const auto* take = std::get_if<Take>(&step().deed)) {
-        for (const Take::Object& object : take->objects)
-            if (part(object.clip).shown()) return touchable(part(object.clip));
-    }
-    if (const auto* tap = std::get_if<Tap>(&step().deed); tap && !tap->on.isEmpty())
-        return touchable(part(tap->on));
-    if (const auto* page = std::get_if<Page>(&step().deed)) return touchable(part(page->button));
+    if (Clip* next = solver_ ? solver_->next() : nullptr) return touchable(*next);
+    for (const Demand& demand : open())
+        if (!demand.on.isEmpty() && !demand.drop) return touchable(part(demand.on));
     const Clip* marked = clip().find("spark");  // the art may say where
     return marked ? marked->placeOnCanvas().map(QPointF()) : touchable(clip());
 }
 
 // ---------------------------------------------------------------- what the player does
 
-void StepPlayer::arm(const PlayOn& playOn) {
-    play_.sounds.playLevel(playOn.sound);
-    moving_ = true;
-    clip().playFrom(step().label);
-}
+void StepPlayer::arm(const PlayOn& playOn) { playByItself(playOn.sound, true); }
 
 void StepPlayer::arm(const Tap& tap) {
     Clip& target = part(tap.on);
     if (!tap.on.isEmpty()) target.goTo(1);
     target.on(Touch::press, "step", [self = shared_from_this(), &tap, at = at_] {
+        if (self->at_ != at || self->moving_) return;
+        if (!tap.ready.isTrue(self->play_.state())) return self->reply(tap.otherwise);
         Clip& pushed = self->part(tap.on);
         pushed.off(Touch::press, "step");
-        if (self->at_ != at || self->moving_) return;
-        if (self->play_.table().tapsScore && !tap.again) self->play_.score();
-        if (tap.on.isEmpty()) return self->done(tap.sound, tap.from);
+        if (tap.on.isEmpty()) return self->tapped(tap);
         pushed.goTo(2);
-        pushed.after(pressed,
-                     [self, &tap, lock = self->play_.lockInput()] { self->done(tap.sound, tap.from); });
+        pushed.after(pressed, [self, &tap, lock = self->play_.lockInput()] { self->tapped(tap); });
     });
+}
+
+void StepPlayer::tapped(const Tap& tap) {
+    const auto open = this->open();
+    if (open.empty()) {  // it can be tapped for ever
+        play_.sounds.playLevel(tap.sound);
+        moveOn(tap.from.isEmpty() ? step().label : tap.from);
+        return;
+    }
+    if (!table_.toy) play_.score(tap.points.value_or(play_.table().meter.taps));
+    done(open.front(), tap.sound, tap.from);
 }
 
 /// The art may mark the spot that asks for a thing.
@@ -244,7 +308,7 @@ void StepPlayer::rattle(const Name& sound) {
 
 void StepPlayer::arm(const Wait& wait) { answer(wait.otherwise, ""); }
 
-// ---------------------------------------------------------------- things from the bag
+// ---------------------------------------------------------------- things from the bag, and into it
 
 void StepPlayer::arm(const Drop& drop) { answer(drop.otherwise, drop.on); }
 
@@ -254,62 +318,90 @@ void StepPlayer::arm(const Collect& collect) {
 }
 
 std::optional<Item> StepPlayer::thing() const {
-    const auto wanted = steps_.wanted(at_);
-    for (const auto& one : wanted)
-        if (play_.state().holds(one.drop.item)) return one.drop.item;
-    return wanted.empty() ? std::nullopt : std::optional(wanted.front().drop.item);
+    std::optional<Item> missing;
+    for (const Demand& demand : open()) {
+        if (!demand.drop || !demand.ready.isTrue(play_.state())) continue;
+        if (play_.state().holds(demand.drop->item)) return demand.drop->item;
+        if (!missing) missing = demand.drop->item;
+    }
+    return missing;
 }
 
-bool StepPlayer::wants(Item item, QPointF at) const {
-    const auto wanted = steps_.wanted(at_);
-    return !moving_ && std::any_of(wanted.begin(), wanted.end(), [&](const auto& one) {
-        return one.drop.item == item &&
-               part(one.drop.on).boxOnCanvas().intersects(Bag::reach(at, one.drop.anyCorner));
+const Demand* StepPlayer::wanting(const std::vector<Demand>& open, const Item* item, QPointF at) const {
+    const auto found = std::find_if(open.begin(), open.end(), [&](const Demand& demand) {
+        if (!demand.drop || !demand.ready.isTrue(play_.state())) return false;
+        const Clip& target = item ? part(demand.on) : locked(demand.on);
+        return (!item || demand.drop->item == *item) &&
+               target.boxOnCanvas().intersects(Bag::reach(at, demand.drop->anyCorner));
     });
+    return moving_ || found == open.end() ? nullptr : &*found;
 }
+
+bool StepPlayer::wants(Item item, QPointF at) const { return wanting(open(), &item, at); }
 
 bool StepPlayer::refuse(QPointF at) {
-    for (const auto& [drop, given] : steps_.wanted(at_)) {
-        if (!locked(drop.on).boxOnCanvas().intersects(Bag::reach(at, drop.anyCorner))) continue;
-        reply(drop.otherwise);
-        return true;
-    }
-    return false;
+    const auto open = this->open();
+    const Demand* demand = wanting(open, nullptr, at);
+    if (demand) reply(demand->drop->otherwise);
+    return demand;
 }
 
 void StepPlayer::use(Item item) {
-    for (const auto& [drop, given] : steps_.wanted(at_)) {
-        if (drop.item != item) continue;
-        if (drop.comesBack)
+    for (const Demand& demand : open()) {
+        if (!demand.drop || demand.drop->item != item) continue;
+        if (demand.drop->comesBack)
             play_.bag.lend(item);
         else
             play_.state().drop(item);
-        if (drop.scores) play_.score();
-        return done(drop.sound, "", given);
+        if (!table_.toy) play_.score(demand.drop->points);
+        if (const auto* collect = std::get_if<Collect>(&step().deed))
+            for (const Collect::Thing& thing : collect->things)
+                if (&thing.drop == demand.drop && seeArrive(thing, demand)) return;
+        return done(demand, demand.drop->sound);
     }
 }
 
-void StepPlayer::arm(const Take& take) {
-    for (const Take::Object& object : take.objects)
-        part(object.clip).on(Touch::press, "take", [self = shared_from_this(), &object] {
-            self->play_.bag.pickUp(self->part(object.clip), object.item, [self, &object] {
-                self->count(object.taken);
-                self->moveOn(self->step().label);
+/// False: the picture doesn't show how the thing gets there.
+bool StepPlayer::seeArrive(const Collect::Thing& thing, const Demand& demand) {
+    Clip* lies = thing.lies.isEmpty() ? nullptr : clip().find(thing.lies);
+    if (!lies || !lies->hasLabel("a2")) return false;
+    play_.hinter.clear();
+    play_.sounds.playLevel(thing.drop.sound);
+    steps_.count(at_, demand);
+    lies->show();
+    lies->goTo("a1");
+    lies->onFrame("a2", [self = shared_from_this(), lock = play_.lockInput()]() mutable {
+        if (!std::exchange(lock, {})) return;
+        if (self->moveOn(self->step().label)) self->play_.goOn();
+    });
+    lies->playFrom("a1");
+    return true;
+}
+
+void StepPlayer::arm(const Take&) {
+    for (const Demand& demand : open())
+        part(demand.on).on(Touch::press, "take", [self = shared_from_this(), demand](const Finger& finger) {
+            self->play_.bag.pickUp(self->part(demand.on), demand.object->item, finger.at, [self, demand] {
+                self->play_.score(demand.object->points);
+                self->done(demand, "");
             });
         });
 }
 
+// ---------------------------------------------------------------- what fills the picture, or the screen
+
 void StepPlayer::arm(const Solve& solve) {
-    const bool ready = solve.ready.isTrue(play_.state());
-    if (solve.bar) play_.overlay.clip()[solve.bar->clip].hide();
+    const bool ready = this->ready();
     if (Clip* shade = clip().find("objtext")) shade->show(!ready);
     if (!ready) answer(solve.otherwise, "");
     solver_ = std::make_shared<Solver>(
-        play_, solve, pathOf(solve.board), [mine = weak_from_this(), &solve](Solver::By by) {
+        play_, solve, pathOf(solve.board), around_, [mine = weak_from_this(), &solve](Solver::By by) {
             const auto self = mine.lock();  // a view that closes takes its puzzle along
             if (!self) return;
-            if (by == Solver::By::player) self->play_.score();
-            self->done(solve.sound);
+            const bool skipped = by == Solver::By::skip;
+            const Points points = solve.points.value_or(self->play_.table().meter.puzzles);
+            self->play_.score(skipped ? points.skipped : points.solved);
+            self->done(self->open().front(), skipped ? solve.skipSound.value_or(solve.sound) : solve.sound);
         });
     solver_->deal();
 }
@@ -320,9 +412,10 @@ void StepPlayer::arm(const Page& page) {
     part(page.button).hide();
     play_.sounds.speak(page.line.voice,
                        [self = shared_from_this(), &page] { self->part(page.button).show(); });
-    part(page.button).on(Touch::click, "page", [self = shared_from_this(), &page] {
+    part(page.button).on(Touch::click, "page", [self = shared_from_this(), &page, at = at_] {
+        if (self->at_ != at || self->moving_) return;
         self->play_.sounds.play("Marrowsnd");
-        self->done(page.sound);
+        self->done(self->open().front(), page.sound);
     });
 }
 
@@ -334,11 +427,18 @@ void StepPlayer::arm(const Leave&) {
 }
 
 void StepPlayer::arm(const Open& open) {
-    play_.after(1, [mine = weak_from_this(), &open] {
+    play_.after(1, [mine = weak_from_this(), &open, at = at_] {
         const auto self = mine.lock();
-        if (!self) return;  // the view around it was left
-        self->steps_.count(self->at_);
+        if (!self || self->at_ != at || self->open().empty()) return;  // the view around it was left
+        self->steps_.count(self->at_, self->open().front());
         self->settle();
-        self->play_.overlay.open(open.view);
+        self->play_.goTo(open.place);
+    });
+}
+
+void StepPlayer::arm(const Enter& enter) {
+    part(enter.on).on(Touch::press, "enter", [self = shared_from_this(), &enter] {
+        self->play_.sounds.play("Marrowsnd");
+        self->play_.goTo(enter.scene);
     });
 }

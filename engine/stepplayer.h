@@ -6,15 +6,13 @@
 /// what was done, and plays on to the next.
 class StepPlayer : public std::enable_shared_from_this<StepPlayer> {
 public:
-    /// `around` is the path of the clip that the picture is named from; empty for the scene.
+    /// `around` is the path of the view that the picture belongs to; empty for a room and a scene.
     StepPlayer(Play& play, const StepClip& table, QString around = {});
 
     void settle();
-    bool wake();  ///< something has happened elsewhere; true: it had waited for that, and plays on
-    const Step& step() const { return table_.steps[at_]; }  ///< what waits to be done
-    bool finished() const;                                  ///< nothing does
-    void whenFinished(Action action) { whenFinished_ = std::move(action); }
+    bool wake();  ///< something has happened elsewhere; true: the picture plays on
     void skip();  ///< as if all had been done
+    const StepClip& table() const { return table_; }
 
     bool wants(Item item, QPointF at) const;  ///< it was let go over the right spot at the right step
     bool refuse(QPointF at);  ///< something else was let go there: it says what a bare finger is told
@@ -24,9 +22,13 @@ public:
     bool asksPlayer() const;            ///< a finger or a thing brings it on
     std::optional<Item> thing() const;  ///< that it wants; of several one that the player has
     QPointF spot() const;               ///< on the canvas: where the hand points
-    Solver* solver() const { return solver_.get(); }
+    const Help* help() const;           ///< for sale at this step; none: the hand shows what to do
+    void helpWasRead();                 ///< it leaves a picture behind,
+    void showHelp();                    ///< which the guide shows as well
 
 private:
+    const Step& step() const { return table_.steps[at_]; }
+
     void listen();
     void speak(size_t from) const;
     void arm(const Rest&) {}
@@ -40,32 +42,44 @@ private:
     void arm(const Page& page);
     void arm(const Leave&);
     void arm(const Open& open);
+    void arm(const Enter& enter);
     void answer(const Answers& answers, const Name& on);  ///< to a finger there
     void reply(const Answers& answers);
     void rattle(const Name& sound);
 
-    void count(const std::optional<Variable>& own);  ///< or else the step
-    void done(const Name& sound, const Name& from = "", const std::optional<Variable>& own = {});
-    void moveOn(const Name& from);
-    void arrived();
+    std::vector<Demand> open() const { return steps_.open(at_); }  ///< what is still to do here
+    bool ready() const;
+    void done(const Demand& demand, const Name& sound, const Name& from = "");
+    bool playByItself(const Name& sound, bool playerIsFree = false);
+    bool moveOn(const Name& from, bool playerIsFree = false);  ///< true: nothing to play, it is there
+    void arrive();
+    void beginAnew();
+
+    void tapped(const Tap& tap);
+    const Demand* wanting(const std::vector<Demand>& open, const Item* item, QPointF at) const;
+    bool seeArrive(const Collect::Thing& thing, const Demand& demand);
+
     void showThings();
+    void showBrought(const Collect::Thing& thing);
     void showSpark();
     void showSolved();
 
     QString pathOf(const Name& part) const;  ///< from the scene on; an empty name is the picture itself
     Clip& part(const Name& name) const;
     Clip& clip() const { return part(""); }
+    Clip& view() const;  ///< the picture around this one
     Clip& locked(const Name& on) const;
 
     Play& play_;
     const StepClip& table_;
     QString around_;
     StepState steps_;
-    size_t at_ = 0;
+    size_t at_ = 0, target_ = 0;
     bool listening_ = false;
     bool moving_ = false;
+    bool wasReady_ = false;
+    std::optional<Demand> counts_;  ///< when it has arrived
     InputLock lock_;
     std::shared_ptr<Solver> solver_;
     ClipPointer spark_;
-    Action whenFinished_;
 };

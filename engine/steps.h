@@ -8,45 +8,62 @@
 /// What a spot answers to a finger that can't do anything there yet.
 struct Answer {
     Name message = "";  ///< the text `message.<word>` on the strip
-    Name rattle = "";  ///< or a shaken lock, with this sound
+    Name rattle = "";   ///< or a shaken lock, with this sound
     Condition when = {};
 };
 inline Answer says(Name message, Condition when = {}) { return {std::move(message), "", std::move(when)}; }
 inline Answer rattles(Name sound, Condition when = {}) { return {"", std::move(sound), std::move(when)}; }
 
-/// The first that holds is given. Most spots have only one: `.otherwise = says(3)`.
+/// The first that holds is given. Most spots have only one: `.otherwise = says("liveWire")`.
 struct Answers : std::vector<Answer> {
     using vector::vector;
     Answers(Answer only) : vector{std::move(only)} {}
 };
 
-// ---- What the player does at a step. Sounds are keys of the case's own sounds; a clip is named from the
-// step clip on.
+/// A variable of its own that a row counts on, to a value: `puzzle4a`, or `Mark(puzzle4, 3)`.
+struct Mark {
+    Mark(Variable counted, int to = 1) : variable(counted), value(to) {}
+    Variable variable;
+    int value;
+};
+
+/// Steps of the progress meter that a puzzle is worth; another number if the way past it was bought.
+struct Points {
+    Points(int always) : solved(always), skipped(always) {}
+    Points(int bySolving, int bySkipping) : solved(bySolving), skipped(bySkipping) {}
+    int solved, skipped;
+};
+
+// ---- What happens at a step. Sounds are keys of the case's own sounds; a clip is named from the picture on.
 
 /// Nothing: here the picture rests.
 struct Rest {};
 
-/// It plays on by itself, and counts when it has arrived.
+/// It plays on by itself, and counts when it has arrived. The player is free meanwhile.
 struct PlayOn {
     Name sound = "";
 };
 
-/// Nothing, until something has happened elsewhere: then it plays on by itself.
+/// Nothing, until something has happened elsewhere: then it plays on by itself, and nobody can miss it. With
+/// nothing to wait for, having opened the view is the deed.
 struct Wait {
     Condition until;
     Name sound = "";
     Answers otherwise;  ///< to a finger until then
 };
 
-/// A tap on the clip, or on a part of it.
+/// A tap on the picture, or on a part of it.
 struct Tap {
     Name sound = "";
     Name on = "";
-    Name from = "";      ///< the label it plays on from, if not its own
-    bool again = false;  ///< any number of times, without counting
+    Name from = "";        ///< the label it plays on from, if not its own
+    bool again = false;    ///< any number of times, without counting
+    Condition ready = {};  ///< before, a tap is only answered
+    Answers otherwise;
+    std::optional<int> points = {};  ///< if not as many as any tap of the case
 };
 
-/// A thing dropped on the clip, or on a part of it.
+/// A thing dropped on the picture, or on a part of it.
 struct Drop {
     Item item{0};
     Answers otherwise;  ///< to a finger without the thing
@@ -55,46 +72,47 @@ struct Drop {
     bool comesBack = false;  ///< it is in the bag again when the picture has played on
     Condition ready = {};    ///< before, the spot takes nothing
     bool anyCorner = false;  ///< of the thing may touch the spot, not only its middle
-    bool scores = true;
+    int points = 1;
 };
 
-/// Several things dropped there, in any order. Each has a variable of its own.
+/// Several things dropped there, in any order.
 struct Collect {
     struct Thing {
         Drop drop;
-        Variable given;
-        Name lies = "";  ///< the part that shows it there afterwards
+        Mark given;
+        Name lies = "";  ///< the part that shows it there afterwards; with "a1" and "a2" it is seen to arrive
     };
     std::vector<Thing> things;
 };
 
-/// Things to take, in any order. With several, each has a variable of its own.
+/// Things to take, in any order. All but one need a variable of their own.
 struct Take {
     struct Object {
         Name clip;
         Item item;
-        std::optional<Variable> taken;
+        std::optional<Mark> taken = {};
+        int points = 1;
     };
     std::vector<Object> objects;
 };
 
-/// A puzzle in the picture.
+/// A puzzle in the picture, or the picture itself.
 struct Solve {
     MakePuzzle puzzle;
-    Name board = "";  ///< the clip it stands on, if not the step clip itself
-    Name sound = "";  ///< when it is solved
-    Condition ready;  ///< until then a shade lies over it, and the spot only answers
+    Name board = "";                     ///< the clip it stands on, if not the whole picture
+    Name sound = "";                     ///< when it is solved,
+    std::optional<Name> skipSound = {};  ///< if another one when the way past it was bought
+    Condition ready = {};                ///< until then a shade lies over it, and the spot only answers
     Answers otherwise;
+    std::optional<Points> points = {};  ///< if not as many as any puzzle of the case
 
-    /// The three buttons beside it: start over, skip, hint.
+    /// The three buttons beside it: start over, skip, and what the puzzle is about.
     struct Bar {
-        Name clip;        ///< in the overlay
-        int skip = 0;     ///< what the application knows the skip by
-        int hint = 0;     ///< the text `hint.<n>`
-        Name slide = "";  ///< a picture that helps, in the overlay; shown once a paid hint was read
-        std::optional<Variable> slideShown;
+        int skip;        ///< what the application knows the skip by
+        Name explains;   ///< the text `hint.<word>`
+        Name clip = "";  ///< in the view; a scene that the puzzle fills has a toolbar of its own
     };
-    std::optional<Bar> bar;
+    std::optional<Bar> bar = {};
 };
 
 /// Something that somebody says.
@@ -114,23 +132,37 @@ struct Page {
 /// The view closes by itself.
 struct Leave {};
 
-/// A view opens by itself, once.
+/// A view or a scene opens by itself, once.
 struct Open {
-    Name view;
+    Name place;
 };
 
-using Deed = std::variant<Rest, PlayOn, Wait, Tap, Drop, Collect, Take, Solve, Page, Leave, Open>;
+/// A part of the picture leads to a scene. When that is done, the picture plays on.
+struct Enter {
+    Name scene;
+    Name on;
+};
+
+using Deed = std::variant<Rest, PlayOn, Wait, Tap, Drop, Collect, Take, Solve, Page, Leave, Open, Enter>;
 
 inline PlayOn play(Name sound = "") { return {std::move(sound)}; }
 inline Tap tap(Name sound = "") { return {std::move(sound)}; }
-inline Take take(Name object, Item item) { return {{{std::move(object), item, {}}}}; }
+inline Take take(Name object, Item item, int points = 1) { return {{{std::move(object), item, {}, points}}}; }
+
+/// What the player can buy at a step.
+struct Help {
+    Name text;                             ///< `hint.<word>`: the answer in words
+    int paidId;                            ///< what the application knows it by
+    std::optional<Variable> picture = {};  ///< a part of the view with the same name, seen once that was read
+};
 
 /// A label of the picture, and what leads on from there.
 struct Step {
     Name label;
     Deed deed = Rest{};
-    Answer arrival = {};               ///< said whenever the picture comes to rest here
-    std::optional<Variable> own = {};  ///< counts this step alone
+    Answer arrival = {};           ///< said whenever the picture comes to rest here
+    std::optional<Mark> own = {};  ///< counts this step alone
+    std::optional<Help> help = {};
 };
 
 /// When the picture plays past this label, something is heard, or said.
@@ -142,7 +174,7 @@ struct Cue {
 
 /// A small movement that goes round for as long as something waits: smoke, a spark, a drip.
 struct Loop {
-    Name clip;  ///< from the step clip on; it plays from "a1" to "a2", again and again
+    Name clip;  ///< it plays from "a1" to "a2", again and again
     Name sound;
     Name at = "a1";  ///< where the sound begins
     Condition lasts;
@@ -151,15 +183,18 @@ struct Loop {
 /// The heart of a case: a picture that the player brings on step by step. One variable counts the steps done,
 /// and whenever the picture is opened it stands at the first one that isn't.
 ///
-///     const StepClip drawer{.clip = "n7.mc7.mc7a", .counts = puzzle7, .steps = {
-///         {"a1", Drop{.item = Key, .otherwise = says(3), .sound = "key"}},
+///     const StepClip drawer{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {
+///         {"a1", Drop{.item = Key, .otherwise = says("locked"), .sound = "key"}},
 ///         {"a2", take("obj4", Letter)},
 ///     }};
 struct StepClip {
-    Name clip;  ///< from the overlay on in close-ups and inner views, from the scene on elsewhere
+    Name clip = "";  ///< in the view, the room or the scene; none: that itself
     Variable counts;
     std::vector<Step> steps;
-    std::vector<Cue> cues;
-    std::vector<Loop> loops;
-    Condition there;  ///< the picture around it has this clip only then
+    std::vector<Cue> cues = {};
+    std::vector<Loop> loops = {};
+    Condition there = {};  ///< the picture around it has this clip only then
+    bool anew = false;     ///< it begins at its first step whenever it is opened; own variables stay,
+    Name anewBy = "";      ///< and by this button in the view
+    bool toy = false;      ///< nobody needs it: no points, no sparkle, no hint
 };

@@ -2,65 +2,89 @@
 
 #include <algorithm>
 
-/// Those that a step keeps for itself. A step without any is one of those that the picture's variable counts.
-static std::vector<Variable> ownVariables(const Step& step) {
-    if (step.own) return {*step.own};
-    std::vector<Variable> own;
-    if (const auto* take = std::get_if<Take>(&step.deed))
-        for (const Take::Object& object : take->objects)
-            if (object.taken) own.push_back(*object.taken);
-    if (const auto* collect = std::get_if<Collect>(&step.deed))
-        for (const Collect::Thing& thing : collect->things) own.push_back(thing.given);
-    return own;
+// A deed is described here for all that needs no picture, and in StepPlayer::arm for the screen. One that is
+// missing in either doesn't compile.
+
+using Demands = std::vector<Demand>;
+
+static Demands demands(const Rest&, const Step&) { return {}; }
+static Demands demands(const Leave&, const Step&) { return {}; }
+static Demands demands(const PlayOn&, const Step& step) { return {{.by = Demand::itself, .mark = step.own}}; }
+static Demands demands(const Open&, const Step& step) { return {{.by = Demand::itself, .mark = step.own}}; }
+static Demands demands(const Wait& wait, const Step& step) {
+    return {{.by = Demand::itself, .mark = step.own, .ready = wait.until}};
+}
+static Demands demands(const Tap& tap, const Step& step) {
+    if (tap.again) return {};
+    return {{.mark = step.own, .ready = tap.ready, .on = tap.on}};
+}
+static Demands demands(const Solve& solve, const Step& step) {
+    return {{.mark = step.own, .ready = solve.ready}};
+}
+static Demands demands(const Page& page, const Step& step) { return {{.mark = step.own, .on = page.button}}; }
+static Demands demands(const Enter& enter, const Step& step) { return {{.mark = step.own, .on = enter.on}}; }
+static Demands demands(const Drop& drop, const Step& step) {
+    return {{.mark = step.own, .ready = drop.ready, .on = drop.on, .drop = &drop}};
+}
+static Demands demands(const Collect& collect, const Step&) {
+    Demands result;
+    for (const Collect::Thing& thing : collect.things)
+        result.push_back(
+            {.mark = thing.given, .ready = thing.drop.ready, .on = thing.drop.on, .drop = &thing.drop});
+    return result;
+}
+static Demands demands(const Take& take, const Step& step) {
+    Demands result;
+    for (const Take::Object& object : take.objects)
+        result.push_back(
+            {.mark = object.taken ? object.taken : step.own, .on = object.clip, .object = &object});
+    return result;
 }
 
-static bool neverEnds(const Deed& deed) {
-    const auto* tap = std::get_if<Tap>(&deed);
-    return std::holds_alternative<Rest>(deed) || std::holds_alternative<Leave>(deed) || (tap && tap->again);
+Demands demandsOf(const Step& step) {
+    return std::visit([&step](const auto& deed) { return demands(deed, step); }, step.deed);
 }
 
-bool StepState::isNumbered(size_t step) const {
-    return ownVariables(table_.steps[step]).empty() && !neverEnds(table_.steps[step].deed);
+// ---------------------------------------------------------------- what is done
+
+int StepState::number(size_t step) const {
+    const auto counted = [](const Step& row) {
+        const Demands all = demandsOf(row);
+        return std::any_of(all.begin(), all.end(), [](const Demand& demand) { return !demand.mark; });
+    };
+    return int(std::count_if(table_.steps.begin(), table_.steps.begin() + std::ptrdiff_t(step) + 1, counted));
+}
+
+bool StepState::isDone(size_t step, const Demand& demand) const {
+    return demand.mark ? state_[demand.mark->variable] >= demand.mark->value
+                       : state_[table_.counts] >= number(step);
+}
+
+Demands StepState::open(size_t step) const {
+    Demands result = demandsOf(table_.steps[step]);
+    std::erase_if(result, [&](const Demand& demand) { return isDone(step, demand); });
+    return result;
 }
 
 bool StepState::isDone(size_t step) const {
-    const std::vector<Variable> own = ownVariables(table_.steps[step]);
-    if (!own.empty())
-        return std::all_of(own.begin(), own.end(), [this](Variable one) { return state_[one] >= 1; });
-    if (!isNumbered(step)) return false;
-    int upToHere = 0;
-    for (size_t i = 0; i <= step; ++i) upToHere += isNumbered(i);
-    return state_[table_.counts] >= upToHere;
+    return !demandsOf(table_.steps[step]).empty() && open(step).empty();
 }
 
-size_t StepState::firstOpen() const {
-    size_t step = 0;
-    while (step + 1 < table_.steps.size() && isDone(step)) ++step;
-    return step;
+size_t StepState::next(size_t from) const {
+    while (from + 1 < table_.steps.size() && isDone(from)) ++from;
+    return from;
 }
 
-void StepState::count(size_t step) {
-    if (const auto own = table_.steps[step].own)
-        state_.set(*own, 1);
-    else if (isNumbered(step))
-        state_.add(table_.counts);
+bool StepState::isFinished() const { return open(firstOpen()).empty(); }
+
+void StepState::count(size_t step, const Demand& demand) {
+    const Mark mark = demand.mark.value_or(Mark(table_.counts, number(step)));
+    if (state_[mark.variable] < mark.value) state_.set(mark.variable, mark.value);
 }
 
 void StepState::countAll() {
-    int all = 0;
-    for (size_t i = 0; i < table_.steps.size(); ++i) all += isNumbered(i);
-    state_.set(table_.counts, all);
+    for (size_t step = 0; step < table_.steps.size(); ++step)
+        for (const Demand& demand : open(step)) count(step, demand);
 }
 
-std::vector<StepState::Wanted> StepState::wanted(size_t step) const {
-    std::vector<Wanted> wanted;
-    const auto add = [&](const Wanted& one) {
-        if (one.drop.ready.isTrue(state_)) wanted.push_back(one);
-    };
-    const Deed& deed = table_.steps[step].deed;
-    if (const auto* drop = std::get_if<Drop>(&deed); drop && !isDone(step)) add({*drop});
-    if (const auto* collect = std::get_if<Collect>(&deed))
-        for (const Collect::Thing& thing : collect->things)
-            if (!state_[thing.given]) add({thing.drop, thing.given});
-    return wanted;
-}
+void StepState::beginAnew() { state_.set(table_.counts, 0); }

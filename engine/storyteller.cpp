@@ -4,15 +4,7 @@
 
 Clip& Storyteller::panel() const { return play_.scene()[open_->panel]; }
 
-const Story* Storyteller::due() const {
-    for (const Story& story : play_.table().stories) {
-        const bool here = std::any_of(story.places.begin(), story.places.end(), [this](const Name& place) {
-            return place.text() == play_.scene().label() || place.text() == play_.overlay.label();
-        });
-        if (here && play_.state()[story.read] < 1 && story.when.isTrue(play_.state())) return &story;
-    }
-    return nullptr;
-}
+const Story* Storyteller::due() const { return play_.rules().story(play_.place()); }
 
 bool Storyteller::begin() {
     if (open_ || waiting_) return true;

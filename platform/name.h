@@ -14,9 +14,9 @@ public:
     const QString& text() const { return text_; }
     operator const QString&() const { return text_; }
     bool isEmpty() const { return text_.isEmpty(); }
-    /// "wren" in "who." is "who.wren", written at the same place.
-    Name in(const char* group) const { return {group + text_, where_}; }
-    QString place() const;  ///< "levels/level1/closeups.cpp:42"
+    Name as(QString other) const { return {std::move(other), where_}; }  ///< it stands for this one
+    Name in(const char* group) const { return as(group + text_); }       ///< "wren" in "who." is "who.wren"
+    QString place() const;                                               ///< "levels/level1/closeups.cpp:42"
 
 private:
     QString text_;

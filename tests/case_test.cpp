@@ -1,161 +1,96 @@
-#include <gtest/gtest.h>
-
-#include "platform/module.h"
-#include "tests/casenames.h"
-#include "tests/play/player.h"
-#include "tests/print.h"
 #include "tests/smallcase/case.h"
-#include "tests/testhost.h"
-#include "tests/wanderer.h"
+#include "tests/playedcase.h"
 
-/// The small case, from its instructions on.
-class SmallCase : public testing::Test {
+/// The small case, which has every kind of row, and each that once went wrong.
+class SmallCase : public PlayedCase {
 protected:
-    SmallCase() {
-        host.library().add(interface->folder());
-        host.library().add(module->folder());
-        level.getAccess(host, 2);
-        level.begin();
-    }
-    /// Goes on with what was saved.
-    void open(const Object& record) {
-        host.storeData1(record);
-        level.getAccess(host, 2);
-        level.begin();
-        player.wait(500);
-    }
-    int remembered(const char* variable) { return level.record()[variable].toInt(); }
+    SmallCase() : PlayedCase(Module::packaged("Qm_9")) {}
 
-    ~SmallCase() override { EXPECT_EQ(MissingNames::take(), QStringList()); }
-
-    std::unique_ptr<Module> interface = Module::open(Module::packaged("VornelUI"));
-    std::unique_ptr<Module> module = Module::open(Module::packaged("Qm_9"));  ///< its pictures and sounds
-    TestHost host;
-    CaseLevel level{cake::theCake()};
-    Player player{host.clock, host.canvas()};
+    /// Goes on in a room, when the cook has greeted the player, with these things in the bag.
+    void goOn(const QString& room, const std::vector<int>& items, const Object& more = {}) {
+        Object record{
+            {"saved", "saved"}, {"labelname", room}, {"greeted", 1}, {"task1", 1}, {"door", room == "main2"}};
+        for (const auto& [key, value] : more) record[key] = value;
+        for (const int item : items) record.list("invFrameHint").append(item);
+        open(record);
+        player.settle();
+    }
+    void tap(const QString& parts) {
+        for (const QString& part : parts.split(' ')) {
+            player.tap(part);
+            player.settle();
+        }
+    }
 };
 
-TEST_F(SmallCase, NamesNothingThatIsNotThere) { CaseNames(level.table(), host.library()).lookUp(); }
-
-TEST_F(SmallCase, IsSolvedByFollowingTheHints) try {
+TEST_F(SmallCase, GivesThePointsOfItsRows) {
     player.follow();
-    EXPECT_EQ(level.gameMc().label(), "cong");
-    EXPECT_EQ(host.points, 9 * 10) << "all deeds but lighting the corner";
+    // The drawer, the lamp, twice the key, the door, the crumbs, a tap on them, both into the cupboard, a
+    // puzzle that was solved twice, and the last piece: the cookbook, borrowed things and the wires are worth
+    // nothing.
+    EXPECT_EQ(host.points, 12 * 5);
     EXPECT_TRUE(host.rewarded);
-} catch (const Refusal& refusal) {
-    FAIL() << refusal.reason.toStdString();
 }
 
-/// Whatever the player did, and whenever the game died: the hints lead to the end.
-TEST_F(SmallCase, CanAlwaysBeSolved) {
-    for (quint32 seed = 0; seed < 100; ++seed) try {
-            open(Object());
-            for (int lives = 1 + int(seed % 4); lives > 0 && !host.completed; --lives) {
-                Wanderer(player, host.canvas(), seed * 10 + quint32(lives)).wander(30);
-                host.kill();
-                if (!host.completed) open(host.record(2));
-            }
-            player.follow();
-            host.completed = false;
-        } catch (const Refusal& refusal) {
-            FAIL() << "seed " << seed << ": " << refusal.reason.toStdString();
-        }
-}
+// ---------------------------------------------------------------- things
 
-TEST_F(SmallCase, TicksAllThatWasReachedWhenThePlayerLeft) {
-    open({{"saved", "saved"},
-          {"labelname", "main1"},
-          {"greeted", 1},
-          {"task1", 1},
-          {"tasvar1", 1},
-          {"tasvar2", 1}});
-    player.settle();
-    EXPECT_EQ(remembered("tasvar1"), 2);
-    EXPECT_EQ(remembered("tasvar2"), 2);
-}
-
-TEST_F(SmallCase, GoesOnWithATalkThatWasLeftUnread) {
-    open({{"saved", "saved"},
-          {"labelname", "main2"},
-          {"greeted", 1},
-          {"task1", 1},
-          {"lit", 1},
-          {"proven", 1}});
-    player.settle();
-    EXPECT_TRUE(player.sees("closetextbtn"));
-}
-
-TEST_F(SmallCase, LetsOneThingFlyAtATime) try {
-    open({{"saved", "saved"}, {"labelname", "main1"}, {"greeted", 1}, {"task1", 1}, {"drawer", 1}});
-    player.tap("mov1");
-    player.settle();
+TEST_F(SmallCase, CountsEachOfTheThingsThatLieTogether) {
+    goOn("main1", {}, {{"drawer", 1}});
+    tap("mov1");
     player.tap("obj1");
-    EXPECT_THROW(player.tap("obj2"), Refusal);
+    EXPECT_THROW(player.tap("obj2"), Refusal) << "one flies at a time";
     player.settle();
-    EXPECT_EQ(remembered("lamp"), 1);
-    player.tap("obj2");
-    player.settle();
+    EXPECT_TRUE(player.sees("item:1"));
+    EXPECT_EQ(remembered("drawer"), 2);
+    tap("but mov1");
+    EXPECT_FALSE(player.sees("obj1"));
+    tap("obj2");
     EXPECT_TRUE(player.sees("item:1") && player.sees("item:2"));
-} catch (const Refusal& refusal) {
-    FAIL() << refusal.reason.toStdString();
+    EXPECT_EQ(remembered("key"), 1);
 }
 
-TEST_F(SmallCase, GivesBackAThingThatIsNeededAgain) try {
-    Object record{{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}};
-    record.list("invFrameHint").append(1);
-    open(record);
-    player.tap("mov3");
-    player.settle();
-    player.dragItem(1, "mc3a");
+TEST_F(SmallCase, GivesBackAThingThatIsNeededAgain) {
+    goOn("main2", {1});
+    tap("mov3");
+    player.dragItem(1, "mc3");
     EXPECT_FALSE(player.sees("item:1")) << "it is in use";
     player.settle();
     EXPECT_TRUE(player.sees("item:1"));
-} catch (const Refusal& refusal) {
-    FAIL() << refusal.reason.toStdString();
 }
 
 /// Something has begun to move, or the phone asks a question, while a finger drags.
 TEST_F(SmallCase, AThingReturnsWhereverTheFingerLetsItGo) {
-    Object record{{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}};
-    record.list("invFrameHint").append(1);
-    open(record);
+    goOn("main2", {1});
     const QPointF home = player.see("item:1").boxOnCanvas().center(), away(600, 400);
     host.canvas().press(home);
     host.canvas().moveTo(away);
     EXPECT_NE(player.see("item:1").boxOnCanvas().center(), home);
-    const InputLock lock = level.gameMc().lockInput();
+    const InputLock lock = level->gameMc().lockInput();
     host.canvas().release(away);
     EXPECT_EQ(player.see("item:1").boxOnCanvas().center(), home);
 }
 
 /// The crumbs are looked at first; then they and the lamp go to the cupboard, in any order.
-TEST_F(SmallCase, CollectsThingsInAnyOrder) {
-    for (const std::vector<int>& order : {std::vector{1, 3}, {3, 1}}) try {
-            Object record{
-                {"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}, {"corner", 2}};
-            for (const int item : order) record.list("invFrameHint").append(item);
-            open(record);
-            player.tap("item:3");
-            player.settle();
-            player.tap("panell.mc");
-            player.settle();
-            for (const int item : order) {
-                EXPECT_TRUE(player.sees(QString("item:%1").arg(item)));
-                player.dragItem(item, "mc4a");
-                player.settle();
+TEST_F(SmallCase, CollectsThingsInAnyOrderAndShowsThemArrive) {
+    for (const std::vector<int>& order : {std::vector{1, 3}, {3, 1}}) {
+        goOn("main2", order, {{"corner", 2}, {"mouse", 1}, {"candle", 1}, {"candle2", 2}});
+        tap("item:3 panell.mc");
+        for (const int item : order) {
+            player.dragItem(item, "mc4a");
+            if (item == 1) {
+                EXPECT_EQ(player.see("mc4a.lamp").label(), "a1") << "on its way";
             }
-            EXPECT_TRUE(player.sees("mc4a.lamp") && player.sees("mc4a.crumbs"));
-            EXPECT_TRUE(player.sees("stxt")) << "the cook sees them";
-        } catch (const Refusal& refusal) {
-            FAIL() << refusal.reason.toStdString();
+            player.settle();
         }
+        EXPECT_TRUE(player.sees("mc4a.lamp") && player.sees("mc4a.crumbs"));
+        EXPECT_TRUE(player.sees("stxt")) << "the cook sees them";
+    }
 }
 
 TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
-    for (const auto& [key, answer] : {std::pair{false, "Where does he keep the key?"}, {true, "Locked."}}) {
-        Object record{{"saved", "saved"}, {"labelname", "main1"}, {"greeted", 1}, {"task1", 1}};
-        if (key) record.list("invFrameHint").append(cake::Key.id);
-        open(record);
+    for (const auto& [items, answer] :
+         {std::pair{std::vector<int>(), "Where does he keep the key?"}, {{cake::Key.id}, "Locked."}}) {
+        goOn("main1", items);
         player.tap("mc2a");
         player.wait(600);
         EXPECT_EQ(player.see("Mtxt.txt").text(), answer);
@@ -166,10 +101,161 @@ TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
     }
 }
 
-/// The way back and the cupboard; the corner only while there is light in it.
+// ---------------------------------------------------------------- pictures
+
+TEST_F(SmallCase, PicturesInARoomGoOnWithWhatWasDoneInAView) {
+    goOn("main2", {1});
+    tap("mov3");
+    player.dragItem(1, "mc3");
+    player.settle();
+    for (const char* lit : {"web", "candle1", "candle2"}) EXPECT_EQ(player.see(lit).label(), "a1") << lit;
+    tap("but");
+    for (const char* lit : {"web", "candle1", "candle2"}) EXPECT_EQ(player.see(lit).label(), "a2") << lit;
+}
+
+/// What plays by itself counts when it has arrived: who is killed on the way sees it again.
+TEST_F(SmallCase, NobodyMissesWhatPlaysByItself) {
+    goOn("main2", {}, {{"candle", 1}, {"corner", 2}, {"mouse", 1}});
+    EXPECT_EQ(remembered("candle2"), 2);
+    open({{"saved", "saved"},
+          {"labelname", "main2"},
+          {"greeted", 1},
+          {"task1", 1},
+          {"candle", 1},
+          {"corner", 2}});
+    level->gameMc()["candle2"].goTo("a1");
+    goOn("main2", {}, {{"corner", 2}});
+    EXPECT_EQ(remembered("candle"), 1);
+    host.storeData1(
+        {{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}, {"corner", 2}});
+    open();
+    player.wait(100);
+    EXPECT_EQ(remembered("candle2"), 0) << "still on its way";
+    killAndContinue();
+    player.settle();
+    EXPECT_EQ(remembered("candle2"), 2);
+}
+
+TEST_F(SmallCase, BeginsAPictureAnewWheneverItIsOpened) {
+    goOn("main1", {});
+    tap("mov2 n2.mc2");
+    EXPECT_EQ(player.see("n2.mc2").label(), "a2");
+    tap("first");
+    EXPECT_EQ(player.see("n2.mc2").label(), "a1") << "by its own button";
+    tap("n2.mc2 n2.mc2");
+    EXPECT_EQ(remembered("recipe"), 1);
+    tap("but mov2");
+    EXPECT_EQ(player.see("n2.mc2").label(), "a1");
+    EXPECT_EQ(remembered("recipe"), 1) << "what was read stays known";
+}
+
+TEST_F(SmallCase, RefusesATapUntilItsReasonIsKnown) {
+    for (const int known : {0, 1}) {
+        goOn("main2", {}, {{"opened", 1}, {"tin", 2}, {"recipe", known}});
+        tap("mov4");
+        player.tap("n4.mc4");
+        player.wait(600);
+        EXPECT_EQ(remembered("tin"), 2 + known);
+        EXPECT_EQ(player.sees("Mtxt"), !known);
+    }
+}
+
+// ---------------------------------------------------------------- puzzles and scenes
+
+TEST_F(SmallCase, APartOfAPictureLeadsToAPuzzleThatFillsTheScreen) {
+    goOn("main2", {}, {{"opened", 1}});
+    tap("mov4");
+    EXPECT_FALSE(player.sees("slot")) << "an earlier step stands at the same label";
+    player.tap("knob");
+    player.wait(600);
+    EXPECT_EQ(player.see("Mtxt.txt").text(), "Once more.");
+    tap("knob slot");
+    EXPECT_EQ(scene(), "zoom51");
+    tap("butt");
+    EXPECT_EQ(scene(), "main2");
+    tap("mov4 slot knob knob");
+    EXPECT_EQ(scene(), "main2");
+    EXPECT_EQ(player.see("n4.mc4").label(), "a2") << "solved, the picture has played on";
+}
+
+TEST_F(SmallCase, AFilmThatCannotBeSkippedTurnsAPageAtATime) {
+    goOn("main2", {}, {{"opened", 1}, {"tin", 2}, {"recipe", 1}});
+    tap("mov4");
+    player.tap("n4.mc4");
+    player.waitUntil([this] { return scene() == "zoom1"; }, "the film");
+    EXPECT_FALSE(player.sees("taskcompl")) << "the card has left";
+    player.settle();
+    player.tap("t1");
+    EXPECT_THROW(player.tap("t1"), Refusal);
+    player.settle();
+    EXPECT_EQ(remembered("film"), 1);
+    EXPECT_EQ(player.see("zm1.txt").text(), "I regret nothing.");
+}
+
+// ---------------------------------------------------------------- what comes by itself
+
+TEST_F(SmallCase, OpensTheListOfObjectivesWhenTheyAreKnown) {
+    goOn("main1", {}, {{"task1", 0}});
+    EXPECT_TRUE(player.sees("taskcompl12"));
+    player.tap("taskclosebtn");
+    player.waitUntil([this] { return player.sees("taskcompl"); }, "the first card");
+    player.settle();
+    EXPECT_EQ(remembered("task1"), 1);
+}
+
+TEST_F(SmallCase, TicksAllThatWasReachedWhenThePlayerLeft) {
+    goOn("main1", {}, {{"tasvar1", 1}, {"tasvar2", 1}});
+    EXPECT_EQ(remembered("tasvar1"), 2);
+    EXPECT_EQ(remembered("tasvar2"), 2);
+}
+
+TEST_F(SmallCase, GoesOnWithATalkThatWasLeftUnread) {
+    goOn("main2", {}, {{"lit", 1}, {"proven", 1}});
+    EXPECT_TRUE(player.sees("closetextbtn"));
+}
+
+// ---------------------------------------------------------------- help
+
+/// In the corner the mouse's hole lacks its thing, but the corner itself has what it wants.
+TEST_F(SmallCase, AHintShowsWhatCanBeDoneNow) {
+    goOn("main2", {1});
+    tap("mov3");
+    player.tap("hint_btn");
+    EXPECT_TRUE(player.sees("Hand_mc"));
+}
+
+/// A row names the corner in the cellar.
+TEST_F(SmallCase, AHintNeverLeadsThroughAClosedDoor) {
+    goOn("main1", {});
+    tap("hint_btn");
+    EXPECT_EQ(scene(), "main1");
+    goOn("main1", {1}, {{"door", 1}});
+    tap("hint_btn");
+    EXPECT_EQ(scene(), "main2");
+}
+
+TEST_F(SmallCase, LeavesAPictureBehindWhenItsHelpWasRead) {
+    goOn("main1", {});
+    tap("mov2");
+    EXPECT_FALSE(player.sees("slide"));
+    tap("hint_btn mcHintContainer.but");
+    EXPECT_TRUE(player.sees("slide"));
+    tap("n2.mc2");
+    EXPECT_FALSE(player.sees("slide")) << "it belongs to the first page";
+}
+
+/// The way back and the cupboard; the corner only while something is to be done there.
 TEST_F(SmallCase, TheSearchButtonMarksWhatThereIsToDo) {
-    for (const auto& [corner, marks] : {std::pair{0, 2}, {1, 3}, {2, 2}}) {
-        open({{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}, {"corner", corner}});
+    for (const auto& [corner, marks] : {std::pair{0, 3}, {2, 2}}) {
+        goOn("main2", {},
+             {{"corner", corner},
+              {"mouse", 1},
+              {"lit", 1},
+              {"proven", 1},
+              {"told", 1},
+              {"cupboard", 1},
+              {"opened", 1}});
+        if (player.sees("but")) tap("but");
         player.tap("s_hint");
         EXPECT_EQ(player.see("BGHintpath_mc").children().size(), size_t(marks)) << corner;
     }

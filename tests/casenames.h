@@ -1,8 +1,7 @@
 #pragma once
 #include <QSet>
 
-#include "engine/case.h"
-#include "engine/state.h"
+#include "engine/rules.h"
 #include "platform/library.h"
 
 /// Looks up every name that a case's tables give to a picture, a label, a text or a sound. What nobody bears
@@ -15,107 +14,135 @@ public:
 
     void lookUp() {
         for (const Room& room : table_.rooms) look(room);
-        for (const View& view : table_.views) {
-            scene_->goTo(table_.rooms.front().scene);
-            Clip& window = (*scene_)["panell"];
-            window.goTo(view.label);
-            if (!window.find("closeBtn")) window["but"];  // the player can leave it
-            for (const StepClip& picture : view.pictures) {
-                (*scene_)["panell"].goTo(view.label);
-                look((*scene_)["panell"], picture);
-            }
-            look(view.hints);
-        }
-        for (const CutScene& film : table_.cutScenes) {
-            scene_->goTo(film.scene);
-            look(*scene_, film.film);
-            sound(film.music, {});
-            sound(film.ambience, {});
-        }
-        for (const PuzzleScreen& screen : table_.puzzleScreens) {
-            scene_->goTo(screen.scene);
-            (*scene_)[screen.puzzle.board];
-            counted(screen.solved);
-            hint(screen.hint);
-            hint(screen.instructions);
+        for (const View& view : table_.views) look(view);
+        for (const Scene& scene : table_.scenes) look(scene);
+        for (const Scene& scene : table_.scenes) {  // a panel that comes and goes would come unasked
+            scene_->goTo(scene.scene);
+            for (const Story& story : table_.stories) (*scene_)[story.panel];
         }
         scene_->goTo(table_.rooms.front().scene);
         for (const Story& story : table_.stories) {
             for (const Line& line : story.lines) look((*scene_)[story.panel], line);
+            for (const Name& place : story.places) look(place);
             asks(story.when);
             counted(story.read);
         }
         for (const Objective& objective : table_.objectives) {
             text("task." + QString::number(&objective - table_.objectives.data() + 1));
             if (!objective.card.isEmpty()) text(objective.card);
-            if (objective.ticked) asks(*objective.ticked);
+            asks(objective.ticked.value_or(always()));
             asks(objective.reached);
-            asks(objective.open);
+            asks(objective.open.value_or(always()));
             counted(objective.state);
         }
         for (const Spent& spent : table_.spent) asks(spent.when);
         for (const Follows& follows : table_.follows) {
             asks(follows.when);
-            counted(follows.variable);
+            counted(follows.mark.variable);
         }
         for (const LookedAt& row : table_.lookedAt) {
-            (*scene_)["panell"].goTo(row.view);
+            look(row.view);
             asks(row.when);
+            item(row.item);
         }
-        for (const auto& places : {table_.start, table_.onwards})
-            for (const auto& [when, place] : places) {
-                scene_->goTo(place);
-                asks(when);
+        for (const auto& rows : {table_.start, table_.onwards})
+            for (const Leads& row : rows) {
+                look(row.place);
+                asks(row.when);
             }
         asks(table_.objectivesKnown);
         asks(table_.achievement);
-        if (table_.meterFull) asks(*table_.meterFull);
+        asks(table_.meter.full.value_or(always()));
         for (const QString& variable : asked_ - counted_)
             MissingNames::report(Name(variable), "step that counts " + variable);
     }
 
 private:
+    /// A place that a row names: a view, or a label of the whole scene.
+    void look(const Name& place) {
+        const bool isView = std::any_of(table_.views.begin(), table_.views.end(),
+                                        [&](const View& view) { return view.label.text() == place.text(); });
+        if (!isView && !scene_->hasLabel(place))
+            MissingNames::report(place, "room, scene or view \"" + place.text() + '"');
+    }
+
     void look(const Room& room) {
         scene_->goTo(room.scene);
         sound(room.music, {});
         sound(room.ambience, {});
-        for (const StepClip& picture : room.pictures) look(*scene_, picture);
+        sound(room.welcome);
+        for (const StepClip& picture : room.pictures) look(*scene_, *scene_, picture);
         for (const Spot& spot : room.spots) {
-            asks(spot.done);
-            if (spot.marked) asks(*spot.marked);
+            asks(spot.open.value_or(always()));
+            asks(spot.marked.value_or(always()));
             (*scene_)[Name("mov" + QString::number(spot.closeUp))];
-            for (const auto& [label, when] : spot.shows) {
-                (*scene_)[Name("mc" + QString::number(spot.closeUp))].goTo(label);
-                asks(when);
-            }
+            look(room.scene.as(closeUpLabel(spot.closeUp)));
         }
-        for (const auto& [way, open] : room.ways) {
-            (*scene_)[way];
-            asks(open);
+        for (const Shows& row : room.shows) {
+            scene_->goTo(room.scene);
+            for (const Shows& around : room.shows)  // it may stand in another clip at some labels only
+                if (row.clip.text().startsWith(around.clip.text() + '.') && !(*scene_).find(row.clip))
+                    (*scene_)[around.clip].goTo(around.label);
+            Clip& clip = (*scene_)[row.clip];
+            if (!row.label.isEmpty()) clip.goTo(row.label);
+            asks(row.when);
         }
-        for (const auto& [thing, gone] : room.taken) asks(gone);
+        for (const Way& way : room.ways) {
+            (*scene_)[way.to];
+            look(way.to);
+            asks(way.open);
+        }
         look(room.hints);
     }
 
+    void look(const View& view) {
+        const ClipPointer shown = library_.create(pictureOf(view.label));
+        for (const StepClip& row : view.pictures) look(*shown, *shown, row);
+        look(view.hints);
+    }
+
+    void look(const Scene& scene) {
+        scene_->goTo(scene.scene);
+        look(*scene_, *scene_, scene.picture);
+        if (!scene.back.isEmpty()) (*scene_)["butt"];
+        for (const Name& place : {scene.next, scene.opens, scene.back})
+            if (!place.isEmpty()) look(place);
+        sound(scene.music.value_or(""), {});
+        sound(scene.ambience, {});
+    }
+
     /// A part may be there at one step only: so each is looked for where its step stands.
-    void look(Clip& around, const StepClip& picture) {
+    void look(Clip& view, Clip& around, const StepClip& picture) {
         counted(picture.counts);
         asks(picture.there);
+        const auto clip = [&]() -> Clip& { return picture.clip.isEmpty() ? around : around[picture.clip]; };
+        if (!picture.anewBy.isEmpty()) view[picture.anewBy];
         for (const Step& step : picture.steps) {
-            Clip& clip = around[picture.clip];
-            if (!step.label.isEmpty()) clip.goTo(step.label);
+            if (!step.label.isEmpty()) clip().goTo(step.label);
             answer(step.arrival);
-            if (step.own) counted(*step.own);
-            std::visit([&](const auto& deed) { look(clip, deed); }, step.deed);
+            if (step.own) counted(step.own->variable);
+            if (step.help) hint(step.help->text);
+            if (step.help && step.help->picture) view[step.help->picture->name];
+            const auto demands = demandsOf(step);
+            const auto shared = std::count_if(demands.begin(), demands.end(),
+                                              [](const Demand& demand) { return !demand.mark; });
+            if (shared > 1)
+                MissingNames::report(step.label,
+                                     "variable for each but one of the things at " + step.label.text());
+            if (const auto* solve = std::get_if<Solve>(&step.deed); solve && solve->bar) {
+                if (!solve->bar->clip.isEmpty()) view[solve->bar->clip];
+                hint(solve->bar->explains);
+            }
+            std::visit([&](const auto& deed) { look(clip(), deed); }, step.deed);
         }
         for (const Cue& cue : picture.cues) {
-            around[picture.clip].goTo(cue.at);
+            clip().goTo(cue.at);
             sound(cue.sound);
             answer(says(cue.message));
         }
-        around[picture.clip].goTo(1);
+        clip().goTo(1);
         for (const Loop& loop : picture.loops) {
-            around[picture.clip][loop.clip].goTo(loop.at);
+            clip()[loop.clip].goTo(loop.at);
             sound(loop.sound);
             asks(loop.lasts);
         }
@@ -123,7 +150,11 @@ private:
 
     void look(Clip&, const Rest&) {}
     void look(Clip&, const Leave&) {}
-    void look(Clip&, const Open& open) { (*scene_)["panell"].goTo(open.view); }
+    void look(Clip&, const Open& open) { look(open.place); }
+    void look(Clip& clip, const Enter& enter) {
+        clip[enter.on];
+        look(enter.scene);
+    }
     void look(Clip&, const PlayOn& deed) { sound(deed.sound); }
     void look(Clip&, const Wait& wait) {
         asks(wait.until);
@@ -133,6 +164,8 @@ private:
     void look(Clip& clip, const Tap& tap) {
         if (!tap.on.isEmpty()) clip[tap.on];
         if (!tap.from.isEmpty()) clip.goTo(tap.from);
+        answer(tap.otherwise);
+        asks(tap.ready);
         sound(tap.sound);
     }
     void look(Clip& clip, const Drop& drop) {
@@ -145,7 +178,7 @@ private:
     void look(Clip& clip, const Collect& collect) {
         for (const Collect::Thing& thing : collect.things) {
             look(clip, thing.drop);
-            counted(thing.given);
+            counted(thing.given.variable);
             if (!thing.lies.isEmpty()) clip[thing.lies];
         }
     }
@@ -153,18 +186,15 @@ private:
         for (const Take::Object& object : take.objects) {
             clip[object.clip];
             item(object.item);
-            if (object.taken) counted(*object.taken);
+            if (object.taken) counted(object.taken->variable);
         }
     }
     void look(Clip& clip, const Solve& solve) {
         if (!solve.board.isEmpty()) clip[solve.board];
         answer(solve.otherwise);
         sound(solve.sound);
+        sound(solve.skipSound.value_or(""));
         asks(solve.ready);
-        if (!solve.bar) return;
-        (*scene_)["panell"][solve.bar->clip];
-        if (!solve.bar->slide.isEmpty()) (*scene_)["panell"][solve.bar->slide];
-        hint(solve.bar->hint);
     }
     void look(Clip& clip, const Page& page) {
         clip[page.button];
@@ -180,10 +210,7 @@ private:
         text(line.speaker.in("who."));
     }
     void look(const std::vector<HintRow>& rows) {
-        for (const HintRow& row : rows) {
-            asks(row.when);
-            if (row.hint.kind == Hint::text) hint(row.hint.number);
-        }
+        for (const HintRow& row : rows) asks(row.when);
     }
 
     void answer(const Answers& answers) {
@@ -193,7 +220,7 @@ private:
             asks(answer.when);
         }
     }
-    void hint(int number) { text("hint." + QString::number(number)); }
+    void hint(const Name& word) { text(word.in("hint.")); }
     void item(Item item) {
         library_.symbol(Name("item" + QString::number(item.id)));
         text("item." + QString::number(item.id));

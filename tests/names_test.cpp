@@ -5,6 +5,7 @@
 #include <QRegularExpression>
 #include <QSet>
 
+#include "engine/rules.h"
 #include "platform/bundle.h"
 #include "platform/library.h"
 #include "platform/module.h"
@@ -134,8 +135,9 @@ TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
 /// stands for something at all is checked here, and playing the case checks the rest.
 TEST_F(Names, InTheTablesOfTheCasesAreKnown) {
     const auto isKnown = [](const QString& name, int level) {
-        return isClipPath(name) || labels.contains(name) || library.texts().has(name) ||
-               library.texts().has("who." + name) || library.texts().has("message." + name) ||
+        for (const char* group : {"", "who.", "message.", "hint."})
+            if (library.texts().has(group + name)) return true;
+        return isClipPath(name) || labels.contains(name) || symbols.contains(pictureOf(Name(name))) ||
                sounds.contains(name) || sounds.contains(name + '_' + QString::number(level));
     };
     const QRegularExpression words(R"x("([^"]*)")x"),

@@ -7,6 +7,8 @@
 #include "tests/play/player.h"
 #include "tests/print.h"
 
+using namespace level1;
+
 /// The pictures of the first case with their puzzles, and a player.
 class Puzzles : public testing::Test, public PuzzlePlace {
 public:
@@ -61,6 +63,7 @@ public:
 
     Clip& board() override { return stage.root()[Name(path)]; }
     void playLevelSound(const Name& key) override { sounds << key.text(); }
+    void say(const Name&) override {}
     InputLock lockInput() override { return stage.root().lockInput(); }
     void solved() override { ++timesSolved; }
 

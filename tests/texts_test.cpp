@@ -17,9 +17,11 @@ class CatalogueTest : public testing::Test {
 protected:
     CatalogueTest() {
         for (const char* path : {"ui/texts", "case/texts", "case/art"}) QDir(folder.path()).mkpath(path);
-        write(folder.filePath("ui/texts/english.xml"), "<texts><str key='yes'>Yes</str><str key='skip'>Skip</str></texts>");
+        write(folder.filePath("ui/texts/english.xml"),
+              "<texts><str key='yes'>Yes</str><str key='skip'>Skip</str></texts>");
         write(folder.filePath("ui/texts/german.xml"), "<texts><str key='yes'>Ja</str></texts>");
-        write(folder.filePath("case/texts/english.xml"), "<texts><str key='skip'>Skip the film</str></texts>");
+        write(folder.filePath("case/texts/english.xml"),
+              "<texts><str key='skip'>Skip the film</str></texts>");
         library.add(folder.filePath("ui"));
         library.add(folder.filePath("case"));
     }

@@ -24,6 +24,12 @@ bool FittingPieces::solved() const {
     return true;
 }
 
+Clip* FittingPieces::next() {
+    for (size_t i = 0; i < numbers_.pieces; ++i)
+        if (part("g", i).shown()) return &part("g", i);
+    return nullptr;
+}
+
 void FittingPieces::fly(size_t index) {
     play(numbers_.sound);
     Clip& piece = part("g", index);

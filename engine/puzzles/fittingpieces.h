@@ -19,6 +19,7 @@ public:
     void deal() override { lay(false); }
     bool solved() const override;
     void showSolved() override { lay(true); }
+    Clip* next() override;
 
 private:
     void lay(bool placed);

@@ -1,26 +1,20 @@
 #include "engine/caselevel.h"
 #include "levels/level1/facts.h"
 
+namespace level1 {
+
 /// Case 1: the only lamp post. A car has hit it, and the man who mended the brakes sits in a cell.
 static Case theOnlyLampPost() {
-    std::vector<View> views = closeUps();
-    for (View& view : thingsLookedAt()) views.push_back(std::move(view));
     return {
         .number = 1,
         .start = {{puzzle17 < 4, "zoom1"}, {puzzle16 < 1, "zoom2"}},
         .rooms = rooms(),
-        .views = std::move(views),
-        .cutScenes = films(),
-        .puzzleScreens = {engineOnTheWall()},
+        .views = views(),
+        .scenes = scenes(),
         .lookedAt = {{Box, "iner1"}, {AirPurifier, "iner2"}, {ShortStick, "iner3"}, {ToolBox, "iner4"}},
-        .spent = {
-            {ipuzzle1 >= 2, Box},
-            {ipuzzle3 >= 2, ShortStick},
-            {ipuzzle4 >= 4, ToolBox},
-            {panel2 >= 1, AirPurifier},
-        },
+        .spent = {{panel2 >= 1, AirPurifier}},
         .follows = {
-            {puzzle16 >= 1, puzzle1, 2},
+            {puzzle16 >= 1, {puzzle1, 2}},
             {puzzle7 >= 2 && puzzle10 >= 1, puzzle10a},
             {puzzle8 >= 3, ipuzzle6},
         },
@@ -31,7 +25,8 @@ static Case theOnlyLampPost() {
         },
         .objectivesKnown = panel1 >= 1 && toturial1 >= 1,
         .hintIds = {0, 0, 6, 1, 5, 2, 3, 7, 8, 9, 12, 10, 13, 11, 14, 15},
-        .progressStep = [](int points) { return points < 59 ? 3 : 4; },
+        .meter = {.points = [](int before) { return before < 59 ? 3 : 4; }},
+        .closeDelay = 150,
         .tutorial = Tutorial{
             .offered = panel1 >= 1,
             .room = "main1",
@@ -43,4 +38,6 @@ static Case theOnlyLampPost() {
     };
 }
 
-extern "C" Level* createLevel() { return new CaseLevel(theOnlyLampPost()); }
+}   // namespace level1
+
+extern "C" Level* createLevel() { return new CaseLevel(level1::theOnlyLampPost()); }

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/case.h"
 
+namespace level1 {
+
 // What the case remembers. Close-up N counts in puzzleN, the thing that opens in iner<N> in ipuzzleN.
 inline constexpr Variable puzzle1{"puzzle1"}, puzzle2{"puzzle2"}, puzzle3{"puzzle3"}, puzzle4{"puzzle4"}, puzzle5{"puzzle5"},
     puzzle6{"puzzle6"}, puzzle7{"puzzle7"}, puzzle8{"puzzle8"}, puzzle9{"puzzle9"}, puzzle10{"puzzle10"},
@@ -14,7 +16,7 @@ inline constexpr Variable puzzle17{"puzzle17"};     ///< pages of the night's be
 inline constexpr Variable puzzle51{"puzzle51"};     ///< the engine's pistons
 inline constexpr Variable ipuzzle5{"ipuzzle5"};     ///< the oil has spread
 inline constexpr Variable ipuzzle6{"ipuzzle6"};     ///< the guide has explained the two dials
-inline constexpr Variable slide1{"slide1"}, slide2{"slide2"};
+inline constexpr Variable slide1{"slide1"}, slide2{"slide2"};   ///< pictures that help, once they were paid for
 inline constexpr Variable panel1{"panel1"}, panel2{"panel2"}, panel3{"panel3"}, panel4{"panel4"}, panel5{"panel5"};
 inline constexpr Variable tasvar1{"tasvar1"}, tasvar2{"tasvar2"};
 
@@ -24,8 +26,8 @@ inline constexpr Item AirPurifier{1}, Box{2}, XrayGlass{4}, Solution{5}, ColourS
 
 // The case's chapters, each in a file of its own
 std::vector<Room> rooms();
-std::vector<View> closeUps();
-std::vector<View> thingsLookedAt();
-std::vector<CutScene> films();
+std::vector<View> views();
+std::vector<Scene> scenes();
 std::vector<Story> stories();
-PuzzleScreen engineOnTheWall();
+
+}   // namespace level1

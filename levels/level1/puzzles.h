@@ -4,6 +4,8 @@
 #include "engine/puzzles/slidingpieces.h"
 #include "engine/puzzles/turningtiles.h"
 
+namespace level1 {
+
 // The numbers of the four puzzles. A player can see every goal somewhere in the case; who changes one here changes it
 // there as well.
 
@@ -42,3 +44,5 @@ inline const SlidingPieces::Numbers enginePlate{
     .chosen = "dclk",
     .slides = "sound38",
 };
+
+}   // namespace level1

@@ -1,11 +1,16 @@
 #include "levels/level1/facts.h"
 #include "levels/level1/puzzles.h"
 
+namespace level1 {
+
 // ---------------------------------------------------------------- how the night began
 
-static const CutScene crash{
+/// The road's music is heard already, at half volume; only the case's own sounds make way for a voice.
+static const Hush underFilm{.music = 1, .ambience = 1, .sounds = 0.3};
+
+static const Scene crash{
     .scene = "zoom1",
-    .film = {
+    .picture = {
         .clip = "zm1",
         .counts = puzzle17,
         .steps = {
@@ -17,20 +22,46 @@ static const CutScene crash{
         .cues = {{"p1", "carclash"}, {"p2", "photoburn"}, {"p3", "jail"}, {"p4", "arrest"}, {"p5", "laugh"}, {"p6", "ambulance"}},
     },
     .next = "zoom2",
+    .music = "MsoundBg1",
+    .speech = underFilm,
 };
 
-static const CutScene arrival{
+static const Scene arrival{
     .scene = "zoom2",
-    .film = {
+    .picture = {
         .clip = "zm2",
         .counts = puzzle16,
         .steps = {{"a1", play()}, {"a2"}},
         .cues = {{"p1", "cardoorslide"}, {"p2", "ribbonremove"}, {"p3", "cinematic"}, {"p4", "tape"}},
     },
     .next = "main1",
+    .music = "MsoundBg1",
+    .speech = underFilm,
 };
 
-std::vector<CutScene> films() { return {crash, arrival}; }
+// ---------------------------------------------------------------- a joke of Otto's
+
+static const Scene engineOnTheWall{
+    .scene = "zoom51",
+    .picture = {
+        .clip = "zm51",
+        .counts = puzzle51,
+        .steps = {{
+            .label = "",
+            .deed = Solve{
+                .puzzle = puzzleOf<SlidingPieces>(enginePlate),
+                .points = 0,
+                .bar = Solve::Bar{.skip = 1, .explains = "pistons"},
+            },
+            .help = Help{"pistonsSolved", 20067},
+        }},
+    },
+    .next = "main2",
+    .opens = "a16",
+    .back = "main2",
+};
+
+std::vector<Scene> scenes() { return {crash, arrival, engineOnTheWall}; }
 
 // ---------------------------------------------------------------- who says what, and when
 
@@ -70,18 +101,4 @@ std::vector<Story> stories() {
     };
 }
 
-// ---------------------------------------------------------------- a joke of Otto's
-
-PuzzleScreen engineOnTheWall() {
-    return {
-        .scene = "zoom51",
-        .puzzle = {.puzzle = puzzleOf<SlidingPieces>(enginePlate), .board = "zm51"},
-        .solved = puzzle51,
-        .skip = 1,
-        .hint = 8,
-        .paidId = 20067,
-        .instructions = 9,
-        .back = "main2",
-        .opens = "a16",
-    };
-}
+}   // namespace level1

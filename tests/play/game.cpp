@@ -4,9 +4,12 @@
 #include <QEventLoop>
 #include <QTimer>
 
+#include "tests/play/insight.h"
+
 void PlayedGame::start() {
     kill();
     game_ = std::make_unique<Running>(folder_, build_);
+    game_->player.insight = [this] { return nextPress(level().operator->()); };
 }
 
 /// The network runs on real time: while it is busy, the game's time goes no faster.

@@ -216,13 +216,12 @@ void Player::obeyHint() {
     tap("hint_btn", [&] {
         if (sees("InvenHintpath_mc.Hand_mc")) thing = middle(see("InvenHintpath_mc.Hand_mc"));
     });
-    if (reachable(
-            "mcHintContainer.but")) {  // a puzzle: its answer stands in words; the game sells the way past it
+    if (reachable("mcHintContainer.but")) {  // the answer stands in words
         tap("mcHintContainer.but");
         settle();
-        for (const char* way :
-             {"skipbutton", "skipbtn", "g1", "g2", "g3", "g4", "g5"})  // some say: tap each piece
+        for (const char* way : {"skipbutton", "skipbtn"})
             if (reachable(way)) return tap(way);
+        if (const auto next = insight ? insight() : std::nullopt) return tap(*next);
         throw Refusal("the hint tells how to solve a puzzle, and there is no way past it");
     }
     if (thing) {  // a hand set out from there, and shows its way

@@ -40,6 +40,8 @@ public:
     /// Stops after so many hints, or when the case is solved.
     void follow(int hints = -1);
     bool learns = false;  ///< accepts the guide's offer
+    /// Where to press now in a puzzle whose answer stands in words, if the way past it isn't for sale.
+    std::function<std::optional<QPointF>()> insight;
 
 protected:
     virtual bool waitsForMore() const { return clock_.awaited(); }

@@ -9,6 +9,7 @@
 #include <map>
 
 #include "tests/play/game.h"
+#include "tests/play/insight.h"
 #include "tests/play/server.h"
 
 /// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them. Case 9 comes from a
@@ -85,6 +86,14 @@ private:
         return {double(number(x)), double(number(y))};
     }
 
+    void follow(const Words& words) {
+        if (words.size() < 2) return player().follow(words.isEmpty() ? -1 : number(words[0]));
+        while (valueOf(words[0]) != words[1]) {
+            if (player().sees("MfgameCong")) throw Refusal("the case was solved without " + words.join(' '));
+            player().follow(1);
+        }
+    }
+
     void expect(const Words& words) {
         if (words[0] == "shown") return void(player().see(words[1]));
         if (words[0] == "hidden") {
@@ -103,8 +112,8 @@ private:
         if (!level) throw Refusal("no level runs that has " + name);
         if (name == "scene") return level->gameMc().label();
         if (name == "view") {
-            const Clip* overlay = level->gameMc().find("panell");
-            return overlay && overlay->shown() ? overlay->label() : "none";
+            const QString view = openView(level.operator->());
+            return view.isEmpty() ? "none" : view;
         }
         return text(level->record()[name == "items" ? "invFrameHint" : name]);
     }
@@ -158,8 +167,7 @@ private:
         {"settle", {0, 0, [this](const Words&) { player().settle(); }}},
         {"wait", {1, 1, [this](const Words& words) { player().wait(number(words[0])); }}},
         {"hint", {0, 0, [this](const Words&) { player().tap("hint_btn"); }}},
-        {"follow",
-         {0, 1, [this](const Words& words) { player().follow(words.isEmpty() ? -1 : number(words[0])); }}},
+        {"follow", {0, 2, [this](const Words& words) { follow(words); }}},
         {"back", {0, 0, [this](const Words&) { tell(game_.phone().backPressed); }}},
         {"background", {0, 0, [this](const Words&) { tell(game_.phone().wentToBackground); }}},
         {"foreground", {0, 0, [this](const Words&) { tell(game_.phone().cameToForeground); }}},

@@ -1,39 +1,87 @@
 #pragma once
 #include "engine/case.h"
 
-// A case on one page: who ate the cake? In the kitchen a drawer, a door that takes its key in the room itself, and
-// the cook, who speaks twice from one panel. In the cellar a dark corner, and a cupboard that opens when he has spoken.
+// A whole case on two pages, with every kind of row there is: who ate the cake? In the kitchen a drawer, a cookbook,
+// a cat, and a door that takes its key in the room itself. In the cellar a dark corner with a mouse in it, candles that
+// light by themselves, and a cupboard with a tin in it. The cook speaks twice, and confesses in a film.
 
 namespace cake {
 
-inline constexpr Variable drawer{"drawer"}, lamp{"lamp"}, key{"key"}, door{"door"}, corner{"corner"}, seen{"seen"};
-inline constexpr Variable cupboard{"cupboard"}, lit{"lit"}, proven{"proven"}, lastPiece{"lastPiece"}, film{"film"};
-inline constexpr Variable greeted{"greeted"}, told{"told"};
+inline constexpr Variable drawer{"drawer"}, key{"key"}, page{"page"}, recipe{"recipe"}, door{"door"}, cat{"cat"};
+inline constexpr Variable corner{"corner"}, mouse{"mouse"}, candle{"candle"}, candle2{"candle2"}, seen{"seen"};
+inline constexpr Variable cupboard{"cupboard"}, lit{"lit"}, proven{"proven"}, opened{"opened"}, tin{"tin"}, wires{"wires"};
+inline constexpr Variable film{"film"}, greeted{"greeted"}, told{"told"}, slide{"slide"};
 inline constexpr Variable keyFound{"tasvar1"}, cellarOpen{"tasvar2"}, thiefFound{"tasvar3"};
 inline constexpr Item Lamp{1}, Key{2}, Crumbs{3};
 
-inline const StepClip kitchenDrawer{.clip = "n1.mc1.mc1a", .counts = drawer, .steps = {
+/// A lock of one button. The right press is the second; the first says so.
+class Knob : public Puzzle {
+public:
+    struct Numbers { Name button, says; };
+    Knob(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+        board()[numbers_.button].on(Touch::click, "puzzle", whileHere([this] { press(); }));
+    }
+    void deal() override { presses_ = 0; }
+    bool solved() const override { return presses_ >= 2; }
+    Clip* next() override { return &board()[numbers_.button]; }
+
+private:
+    void press() {
+        if (++presses_ == 1) say(numbers_.says);
+        checkSolved();
+    }
+    const Numbers numbers_;
+    int presses_ = 0;
+};
+
+// ---------------------------------------------------------------- the kitchen
+
+inline const StepClip kitchenDrawer{.clip = "mc1", .counts = drawer, .steps = {
     {"a1", tap()},
-    {"a2", Take{{{"obj1", Lamp, lamp}, {"obj2", Key, key}}}},
+    {"a2", Take{{{"obj1", Lamp}, {"obj2", Key, key, 2}}}},
 }};
+inline const StepClip cookbook{.clip = "mc2", .counts = page, .steps = {
+    {.label = "a1", .deed = Tap{.points = 0}, .help = Help{"book", 7, slide}},
+    {"a2", Tap{.points = 0}},
+    {"a3", play(), {}, recipe},
+}, .anew = true, .anewBy = "first"};
 inline const StepClip cellarDoor{.clip = "mc2.mc2a", .counts = door, .steps = {
     {"a1", Drop{.item = Key, .otherwise = {says("noKey", !holds(Key)), says("locked")}, .anyCorner = true}},
     {"a2"},
 }};
-inline const StepClip darkCorner{.clip = "n3.mc3.mc3a", .counts = corner, .steps = {
-    {"a1", Drop{.item = Lamp, .otherwise = says("dark"), .comesBack = true, .scores = false}},
+inline const StepClip sleepingCat{.clip = "cat", .counts = cat, .steps = {{"a1", tap()}, {"a2"}}, .anew = true, .toy = true};
+
+// ---------------------------------------------------------------- the cellar
+
+inline const StepClip mouseHole{.clip = "hole", .counts = mouse, .steps = {{"a1", Drop{.item = Crumbs, .comesBack = true, .points = 0}}, {"a2"}}};
+inline const StepClip darkCorner{.clip = "mc3", .counts = corner, .steps = {
+    {"a1", Drop{.item = Lamp, .otherwise = says("dark"), .comesBack = true, .points = 0}},
     {"a2", take("obj3", Crumbs)},
 }};
+inline const StepClip web{.clip = "web", .counts = corner, .steps = {{"a1", Wait{never()}}, {"a2"}}};
+inline const StepClip firstCandle{.clip = "candle1", .counts = candle, .steps = {{"a1", Wait{corner >= 1}}, {"a2"}}};
+inline const StepClip otherCandle{.clip = "candle2", .counts = candle2, .steps = {{"a1", Wait{corner >= 1}, {}, Mark(candle2, 2)}, {"a2"}}};
 inline const StepClip crumbs{.clip = "mc", .counts = seen, .steps = {{"a1", tap()}, {"a2", Leave{}}}};
 inline const StepClip cakeCupboard{.clip = "mc4.mc4a", .counts = cupboard, .steps = {
-    {"a1", Collect{{{{.item = Lamp}, lit, "lamp"}, {{.item = Crumbs, .ready = seen >= 1}, proven, "crumbs"}}}},
+    {"a1", Collect{{{{.item = Lamp, .ready = corner >= 2}, lit, "lamp"}, {{.item = Crumbs, .ready = seen >= 1 && mouse >= 1}, proven, "crumbs"}}}},
     {"a1", Wait{.until = told >= 1, .otherwise = says("locked")}},
-    {"a2", Open{"a4"}},
+    {"a2", Open{"a4"}, {}, opened},
     {"a2"},
 }, .cues = {{.at = "m1", .message = "cupboard"}}};
-inline const StepClip pieceOfCake{.clip = "n4", .counts = lastPiece, .steps = {{"", tap()}, {""}}};
+inline const StepClip cakeTin{.clip = "mc4", .counts = tin, .steps = {
+    {"a1", Solve{.puzzle = puzzleOf<Knob>({"knob", "again"}), .skipSound = "", .points = Points(2, 1)}},
+    {"a1", Enter{"zoom51", "slot"}},
+    {"a2", Tap{.ready = recipe >= 1, .otherwise = says("noRecipe")}},
+    {"a3"},
+}};
+inline const StepClip wiring{.clip = "zm51", .counts = wires, .steps = {{
+    .label = "",
+    .deed = Solve{.puzzle = puzzleOf<Knob>({"knob", "again"}), .points = 0, .bar = Solve::Bar{.skip = 1, .explains = "wires"}},
+    .help = Help{"wiresSolved", 8},
+}}};
 inline const StepClip confession{.clip = "zm1", .counts = film, .steps = {
     {"a1", Page{.line = {"cook.4", "cook", ""}, .button = "t1"}},
+    {"a2", Page{.line = {"cook.5", "cook", ""}, .button = "t1"}},
 }};
 
 inline Case theCake() {
@@ -41,39 +89,37 @@ inline Case theCake() {
         .number = 2,
         .rooms = {
             {.scene = "main1", .music = "clock",
-             .spots = {{.closeUp = 1, .done = lamp >= 1 && key >= 1, .shows = {{"a2", drawer >= 1}}}},
+             .spots = {1, {2, always(), recipe < 1}},
+             .shows = {{"mc1", "a2", drawer >= 1}, {"mc1.lamp", gone, drawer >= 2}},
              .ways = {{"main2", door >= 1}},
-             .pictures = {cellarDoor},
-             .hints = {{lamp < 1 || key < 1, closeUp(1)}, {door < 1, thisStep()}, {{}, wayTo("main2")}}},
+             .pictures = {cellarDoor, sleepingCat},
+             .hints = {{corner < 1, closeUp(3)}},
+             .welcome = "purr", .welcomes = door >= 1},
             {.scene = "main2", .music = "clock", .ambience = "draught", .speech = {.music = 0},
-             .spots = {{.closeUp = 3, .done = corner >= 2, .marked = corner == 1},
-                       {.closeUp = 4, .done = cupboard < 2 || lastPiece >= 1}},
-             .ways = {{"main1", {}}},
-             .pictures = {cakeCupboard},
-             .hints = {{lamp < 1, closeUp(1)}, {corner < 2, closeUp(3)}, {seen < 1, lookAt(Crumbs)}, {{}, thisStep()}, {{}, closeUp(4)}}},
+             .spots = {3, {4, opened >= 1 && tin < 3}},
+             .ways = {{"main1"}},
+             .pictures = {web, firstCandle, otherCandle, cakeCupboard}},
         },
-        .views = {{"a1", {kitchenDrawer}}, {"a3", {darkCorner}}, {"a4", {pieceOfCake}}, {"iner1", {crumbs}}},
-        .cutScenes = {{.scene = "zoom1", .film = confession, .next = "main1", .music = "clock", .ambience = "draught"}},
+        .views = {{"a1", {kitchenDrawer}}, {"a2", {cookbook}}, {"a3", {mouseHole, darkCorner}}, {"a4", {cakeTin}}, {"iner1", {crumbs}}},
+        .scenes = {
+            {.scene = "zoom51", .picture = wiring, .next = "main2", .opens = "a4", .back = "main2", .music = ""},
+            {.scene = "zoom1", .picture = confession, .next = "main1"},
+        },
         .lookedAt = {{.item = Crumbs, .view = "iner1", .when = seen < 1, .room = "main2"}},
-        .onwards = {{lastPiece >= 1 && film < 1, "zoom1"}},
+        .onwards = {{tin >= 3 && film < 2, "zoom1"}, {film >= 2, "main1"}},
         .stories = {
             {.panel = "stxt", .read = greeted, .lines = {{"cook.1", "cook", ""}, {"cook.2", "cook", ""}}, .places = {"main1"}},
             {.panel = "stxt", .read = told, .lines = {{"cook.3", "cook", ""}}, .places = {"main2"}, .when = lit >= 1 && proven >= 1},
         },
         .objectives = {
-            {keyFound, key >= 1, key < 1},
-            {cellarOpen, door >= 1, door < 1},
-            {.state = thiefFound, .reached = film >= 1, .open = film < 1, .card = "task.card", .ticked = told >= 1},
+            {keyFound, key >= 1},
+            {cellarOpen, door >= 1},
+            {.state = thiefFound, .reached = tin >= 3, .card = "task.card", .ticked = told >= 1},
         },
         .objectivesKnown = greeted >= 1,
-        .hintIds = {0, 1, 2, 3, 4},
-        .progressStep = [](int) { return 10; },
-        .meterFull = told >= 1,
-        .tapsScore = true,
-        .touchScores = true,
-        .achievement = lastPiece >= 1,
+        .meter = {.points = [](int) { return 5; }, .taps = 1, .full = told >= 1},
+        .achievement = tin >= 3,
         .volumes = {.room = {}, .elsewhere = 0.1},
-        .closeDelay = 0,
     };
 }
 

@@ -1,0 +1,112 @@
+#include "engine/rules.h"
+
+#include <algorithm>
+
+template <class Rows, class Test>
+static auto firstOf(const Rows& rows, Test test) {
+    const auto found = std::find_if(rows.begin(), rows.end(), test);
+    return found == rows.end() ? nullptr : &*found;
+}
+
+// ---------------------------------------------------------------- places
+
+const Room* Rules::room(const QString& scene) const {
+    return firstOf(table_.rooms, [&](const Room& room) { return room.scene.text() == scene; });
+}
+
+const Scene* Rules::scene(const QString& scene) const {
+    return firstOf(table_.scenes, [&](const Scene& one) { return one.scene.text() == scene; });
+}
+
+const View* Rules::view(const QString& label) const {
+    return firstOf(table_.views, [&](const View& view) { return view.label.text() == label; });
+}
+
+const Room* Rules::roomOf(const QString& view) const {
+    for (const LookedAt& row : table_.lookedAt)
+        if (row.view.text() == view) return row.room.isEmpty() ? nullptr : room(row.room);
+    return firstOf(table_.rooms, [&](const Room& room) {
+        return std::any_of(room.spots.begin(), room.spots.end(),
+                           [&](const Spot& spot) { return closeUpLabel(spot.closeUp) == view; });
+    });
+}
+
+std::vector<const StepClip*> Rules::pictures(const Place& place) const {
+    std::vector<const StepClip*> result;
+    const auto add = [&](const StepClip& picture) {
+        if (picture.there.isTrue(state_)) result.push_back(&picture);
+    };
+    if (const View* open = view(place.view))
+        std::for_each(open->pictures.begin(), open->pictures.end(), add);
+    else if (const Room* here = room(place.scene))
+        std::for_each(here->pictures.begin(), here->pictures.end(), add);
+    else if (const Scene* beside = scene(place.scene))
+        add(beside->picture);
+    return result;
+}
+
+// ---------------------------------------------------------------- what is open
+
+bool Rules::isFinished(const StepClip& picture) const { return StepState(picture, state_).isFinished(); }
+
+bool Rules::isFinished(const View& view) const {
+    return std::all_of(view.pictures.begin(), view.pictures.end(), [this](const StepClip& picture) {
+        return picture.toy || !picture.there.isTrue(state_) || isFinished(picture);
+    });
+}
+
+bool Rules::isOpen(const Spot& spot) const {
+    if (spot.open) return spot.open->isTrue(state_);
+    const View* opens = view(closeUpLabel(spot.closeUp));
+    return opens && !isFinished(*opens);
+}
+
+bool Rules::isMarked(const Spot& spot) const {
+    return isOpen(spot) && (!spot.marked || spot.marked->isTrue(state_));
+}
+
+/// A puzzle that is solved may still be visited, but nothing calls for it.
+bool Rules::isMarked(const Way& way) const {
+    const Scene* to = scene(way.to);
+    const View* behind = to ? view(to->opens) : nullptr;
+    return isOpen(way) && (!to || !isFinished(to->picture) || (behind && !isFinished(*behind)));
+}
+
+const LookedAt* Rules::lookedAt(Item item) const {
+    return firstOf(table_.lookedAt,
+                   [&](const LookedAt& row) { return row.item == item && row.when.isTrue(state_); });
+}
+
+// ---------------------------------------------------------------- what follows
+
+bool Rules::isSpent(Item item) const {
+    const auto of = [item](const auto& row) { return row.item == item; };
+    if (const Spent* row = firstOf(table_.spent, of)) return row->when.isTrue(state_);
+    const LookedAt* row = lookedAt(item);
+    const View* opens = row ? view(row->view) : nullptr;
+    return opens && isFinished(*opens);
+}
+
+void Rules::tidy() {
+    for (const Follows& row : table_.follows)
+        if (row.when.isTrue(state_) && state_[row.mark.variable] < row.mark.value)
+            state_.set(row.mark.variable, row.mark.value);
+    for (const Item item : state_.items())
+        if (isSpent(item)) state_.drop(item);
+}
+
+const Name* Rules::onwards(const Place& place) const {
+    for (const Leads& row : table_.onwards)
+        if (row.when.isTrue(state_) && row.place.text() != place.scene && row.place.text() != place.view)
+            return &row.place;
+    return nullptr;
+}
+
+const Story* Rules::story(const Place& place) const {
+    return firstOf(table_.stories, [&](const Story& story) {
+        const bool here = std::any_of(story.places.begin(), story.places.end(), [&](const Name& name) {
+            return name.text() == place.scene || name.text() == place.view;
+        });
+        return here && state_[story.read] < 1 && story.when.isTrue(state_);
+    });
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/case.h"
+#include "engine/stepstate.h"
+
+/// Where the player is: a room or a scene, and the view that is open over the room.
+struct Place {
+    QString scene, view;
+    friend bool operator==(const Place&, const Place&) = default;
+};
+
+/// What a case's tables make of its record, without pictures and clock: what is open, what follows, what is
+/// due. The game shows it, hints look for a way through it, and tests play whole cases with nothing else.
+class Rules {
+public:
+    Rules(const Case& table, State& state) : table_(table), state_(state) {}
+
+    const Case& table() const { return table_; }
+    State& state() const { return state_; }
+
+    // What the tables say of a place
+    const Room* room(const QString& scene) const;
+    const Scene* scene(const QString& scene) const;
+    const View* view(const QString& label) const;
+    const Room* roomOf(const QString& view) const;  ///< none: it opens wherever the player is
+    std::vector<const StepClip*> pictures(const Place& place) const;  ///< that are there now
+
+    // What is open
+    bool isFinished(const StepClip& picture) const;
+    bool isFinished(const View& view) const;
+    bool isOpen(const Spot& spot) const;
+    bool isOpen(const Way& way) const { return way.open.isTrue(state_); }
+    bool isMarked(const Spot& spot) const;  ///< by the search button
+    bool isMarked(const Way& way) const;
+    const LookedAt* lookedAt(Item item) const;  ///< none: the thing is dragged
+
+    // What follows, and what is due
+    void tidy();  ///< spent things leave, variables follow
+    const Name* onwards(const Place& place) const;
+    const Story* story(const Place& place) const;
+
+private:
+    bool isSpent(Item item) const;
+
+    const Case& table_;
+    State& state_;
+};
+
+/// Close-up 7 is the view "a7", and its picture is `n7`. That of a thing looked at bears the view's name.
+inline QString closeUpLabel(int number) { return 'a' + QString::number(number); }
+inline Name pictureOf(const Name& view) {
+    return view.text().startsWith('a') ? view.as('n' + view.text().mid(1)) : view;
+}

@@ -1,0 +1,207 @@
+#include "levels/level1/facts.h"
+#include "levels/level1/puzzles.h"
+
+namespace level1 {
+
+// ---------------------------------------------------------------- on the road
+
+static const StepClip carDoor{
+    .clip = "mc2.mc2a",
+    .counts = puzzle2,
+    .steps = {
+        {"a1", tap("cardooropen")},
+        {"a2", tap("fix")},
+        {"a3", take("obj1", AirPurifier)},
+    },
+    .cues = {{"p1", "brush"}, {"p2", "bottleremover"}},
+};
+
+static const StepClip boot{.counts = puzzle3, .steps = {{"", take("obj2", Box)}}};
+
+static const StepClip doctorsBag{
+    .clip = "mc4.mc4a",
+    .counts = puzzle4,
+    .steps = {
+        {"a1", tap("zip")},
+        {"a2", Take{{{"mc4aa.obj4", XrayGlass, puzzle4a},
+                     {"mc4aa.obj5", Solution, puzzle4b},
+                     {"mc4aa.obj6", ColourScale, puzzle4c}}}},
+    },
+};
+
+static const StepClip teaTable{.counts = puzzle5, .steps = {{"", take("obj8", Spoon)}}};
+
+static const StepClip paintTins{.counts = puzzle6, .steps = {{"", take("obj9", RollerBrush)}}};
+
+static const StepClip sign{
+    .clip = "mc7.mc7a",
+    .counts = puzzle7,
+    .steps = {
+        {"a1", Drop{.item = RollerBrush, .otherwise = says("dustySign")}},
+        {"a2", Tap{.sound = "fix", .on = "button1", .from = "s1"}, says("switch")},
+        {"a3", Tap{.sound = "fix", .on = "button1", .from = "s1", .again = true}},
+    },
+    .cues = {{"p1", "dustclean"}, {"p2", "lightglow"}},
+};
+
+static const StepClip workshopDoor{
+    .clip = "mc8.mc8a",
+    .counts = puzzle8,
+    .steps = {
+        {"a1", tap("fix")},
+        {"a2", Drop{.item = XrayGlass, .otherwise = says("solidSteel"), .on = "objtext"}},
+        {.label = "a3",
+         .deed = Solve{
+             .puzzle = puzzleOf<Dials>(doorLock),
+             .sound = "scanning",
+             .bar = Solve::Bar{.skip = 5, .explains = "dials", .clip = "solvehint"},
+         },
+         .help = Help{"dialsSolved", 803, slide1}},
+        {"a4", Leave{}},
+    },
+    .cues = {{"p1", "wooddooropen"}, {"p2", "digital"}},
+};
+
+// ---------------------------------------------------------------- in the workshop
+
+static const StepClip nail{.counts = puzzle9, .steps = {{"", take("obj11", Wrench)}}};
+
+static const StepClip generator{
+    .clip = "mc10.mc10a",
+    .counts = puzzle10,
+    .steps = {
+        {"a1", Drop{.item = Wrench, .otherwise = says("boltedShut")}},
+        {"a2"},
+    },
+    .cues = {{"p1", "nutopen"}, {"p3", "metalslide"}},
+    .loops = {{.clip = "smoke", .sound = "smoke", .at = "s1", .lasts = puzzle10 < 1}},
+};
+
+static const StepClip benchRail{.counts = puzzle11, .steps = {{"", take("obj12", WipingCloth)}}};
+
+static const StepClip puddle{
+    .clip = "mc12.mc12a",
+    .counts = puzzle12,
+    .steps = {
+        {"a1", Drop{.item = WipingCloth, .otherwise = says("shineInOil")}},
+        {"a2", take("obj13", Key)},
+    },
+    .cues = {{"p1", "tissuedip"}},
+};
+
+static const StepClip drippingTap{
+    .clip = "mc12.mc12a.mc12aa",
+    .counts = ipuzzle5,
+    .steps = {{"a1", play()}, {"a2"}},
+    .loops = {{.clip = "drop", .sound = "oil", .lasts = puzzle12 < 1}},
+    .there = puzzle12 < 1,
+};
+
+static const StepClip benchTop{.counts = puzzle13, .steps = {{"", take("obj14", ToolBox)}}};
+
+static const StepClip strongbox{
+    .clip = "mc14.mc14a",
+    .counts = puzzle14,
+    .steps = {
+        {"a1", Drop{.item = Key, .otherwise = rattles("locksound"), .sound = "key"}},
+        {"a2", take("obj15", ShortStick)},
+    },
+    .cues = {{"p1", "metalboxopen"}},
+};
+
+static const StepClip fuseCabinet{
+    .clip = "mc15.mc15a",
+    .counts = puzzle15,
+    .steps = {
+        {"a1", Drop{.item = LongStick, .otherwise = says("liveWire"), .sound = "electric"}},
+        {"a2", tap("matelopen")},
+        {"a3", tap("fix")},
+        {"a4", Drop{.item = Hammer, .otherwise = says("wrongTool")}},
+        {"a5", take("obj16", Evidence)},
+    },
+    .cues = {{"p1", "woodenhammer"}},
+    .loops = {{.clip = "wire", .sound = "ele", .lasts = puzzle15 < 1}},
+};
+
+// ---------------------------------------------------------------- things from the bag
+
+static const StepClip carTin{
+    .clip = "mc",
+    .counts = ipuzzle1,
+    .steps = {
+        {"a1", tap("fix")},
+        {"a2", take("obj10", Spanner)},
+    },
+};
+
+static const StepClip purifier{
+    .clip = "mc",
+    .counts = ipuzzle2,
+    .steps = {
+        {"a1", tap("fix")},
+        {"a2", Drop{.item = Spanner, .otherwise = says("wrongTool"), .sound = "bottleremover"}},
+        {"a3", Drop{.item = Spoon, .otherwise = says("wrongTool")}},
+        {"a4", Drop{.item = Solution, .otherwise = says("wrongTool")}},
+        {"a5", Drop{.item = ColourScale, .otherwise = says("wrongTool")}},
+        {"a6"},
+    },
+    .cues = {{"p1", "waterdrop"}, {"p2", "bottleremover"}, {"p3", "glassremove"}, {"p4", "spoon"}, {"p5", "watershake"}},
+};
+
+static const StepClip telescopeStick{
+    .clip = "mc",
+    .counts = ipuzzle3,
+    .steps = {
+        {"a1", tap("metalslide")},
+        {"a2", take("obj17", LongStick)},
+    },
+};
+
+static const StepClip toolBox{
+    .clip = "mc",
+    .counts = ipuzzle4,
+    .steps = {
+        {"a1", tap("fix")},
+        {.label = "a2",
+         .deed = Solve{
+             .puzzle = puzzleOf<TurningTiles>(ottosPictures),
+             .board = "puzz40",
+             .sound = "woodenbox",
+             .ready = puzzle10a >= 1,
+             .otherwise = says("ottosOrder"),
+             .bar = Solve::Bar{.skip = 6, .explains = "tiles", .clip = "mc.solvehint"},
+         },
+         .help = Help{"tilesSolved", 808, slide2}},
+        {"a3", tap("fix")},
+        {.label = "a4",
+         .deed = Solve{.puzzle = puzzleOf<FittingPieces>(ottosTools), .board = "puzz5"},
+         .arrival = says("toolBeds", puzzle6a < 1),
+         .own = puzzle6a,
+         .help = Help{"tools", 808}},
+        {"a4", take("puzz5.obj18", Hammer)},
+    },
+};
+
+// ---------------------------------------------------------------- a joke of Otto's
+
+/// Behind the engine on the wall: his spare spanner. Nobody needs it but Otto.
+static const StepClip wallSafe{
+    .clip = "mc16.mc16a",
+    .counts = puzzle16,
+    .steps = {
+        {"a1", play()},
+        {"a2", play("sound26")},
+        {"a3", take("book", Spanner)},
+    },
+};
+
+std::vector<View> views() {
+    return {
+        {"a2", {carDoor}}, {"a3", {boot}}, {"a4", {doctorsBag}}, {"a5", {teaTable}}, {"a6", {paintTins}}, {"a7", {sign}}, {"a8", {workshopDoor}},
+        {"a9", {nail}}, {"a10", {generator}}, {"a11", {benchRail}}, {"a12", {puddle, drippingTap}}, {"a13", {benchTop}}, {"a14", {strongbox}}, {"a15", {fuseCabinet}},
+        {"iner1", {carTin}}, {"iner2", {purifier}}, {"iner3", {telescopeStick}}, {"iner4", {toolBox}},
+        {"a16", {wallSafe}},
+    };
+}
+
+}   // namespace level1

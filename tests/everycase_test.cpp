@@ -1,0 +1,66 @@
+#include <QDir>
+
+#include "tests/casemodel.h"
+#include "tests/playedcase.h"
+
+/// What holds for every case there is: those that the game brings, and the small one of the tests.
+class EveryCase : public PlayedCase, public testing::WithParamInterface<QString> {
+protected:
+    EveryCase() : PlayedCase(Module::packaged(GetParam())) {}
+};
+
+static std::vector<QString> cases() {
+    std::vector<QString> names;
+    for (const QString& file : QDir(Module::Trust::ofBuild().folder).entryList({"Qm_*"}, QDir::Files))
+        names.push_back(file.section('.', 0, 0));
+    return names;
+}
+INSTANTIATE_TEST_SUITE_P(Is, EveryCase, testing::ValuesIn(cases()),
+                         [](const auto& name) { return name.param.toStdString(); });
+
+TEST_P(EveryCase, NamesNothingThatIsNotThere) {
+    CaseNames(level->table(), host.library()).lookUp();  // the fixture looks at the result
+}
+
+TEST_P(EveryCase, CanAlwaysBeSolvedByItsTables) {
+    const int wished = qEnvironmentVariableIntValue("STATES");
+    EXPECT_EQ(CaseModel(level->table()).fault(wished ? wished : 4000), QStringList());
+}
+
+TEST_P(EveryCase, IsSolvedByFollowingTheHints) {
+    host.audible = true;
+    player.follow();
+    EXPECT_EQ(scene(), "cong");
+    EXPECT_LE(host.points, 100);
+}
+
+/// Whatever the player did, and whenever the game died: the hints lead to the end. In parts, which run side
+/// by side.
+class AnyWay : public PlayedCase, public testing::WithParamInterface<std::tuple<QString, int>> {
+protected:
+    AnyWay() : PlayedCase(Module::packaged(std::get<0>(GetParam()))) {}
+};
+static constexpr int parts = 4;
+INSTANTIATE_TEST_SUITE_P(Through, AnyWay,
+                         testing::Combine(testing::ValuesIn(cases()), testing::Range(0, parts)),
+                         [](const auto& each) {
+                             return std::get<0>(each.param).toStdString() + "_" +
+                                    std::to_string(std::get<1>(each.param));
+                         });
+
+TEST_P(AnyWay, LeadsToTheEnd) {
+    const int wished = qEnvironmentVariableIntValue("RUNS"), runs = wished ? wished : 10;
+    const int part = std::get<1>(GetParam());
+    for (int seed = part * runs; seed < (part + 1) * runs; ++seed) {
+        SCOPED_TRACE("seed " + std::to_string(seed));
+        host.completed = false;
+        host.storeData1(Object());
+        open();
+        QRandomGenerator random{quint32(seed)};
+        for (int lives = random.bounded(1, 5); lives > 0 && !host.completed; --lives) {
+            Wanderer(player, host.canvas(), random.generate()).wander(random.bounded(80));
+            if (!host.completed) killAndContinue();
+        }
+        player.follow();
+    }
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "platform/module.h"
+#include "tests/casenames.h"
+#include "tests/play/player.h"
+#include "tests/print.h"
+#include "tests/testhost.h"
+#include "tests/wanderer.h"
+
+/// A case as players get it, from its module, and a player in front of it.
+class PlayedCase : public testing::Test {
+protected:
+    explicit PlayedCase(const QString& moduleFile) : module(Module::open(moduleFile)) {
+        MissingNames::take();  // those of other tests
+        host.library().add(interface->folder());
+        host.library().add(module->folder());
+        player.insight = [this] { return level->nextPress(); };
+        open();
+    }
+    ~PlayedCase() override { EXPECT_EQ(MissingNames::take(), QStringList()); }
+
+    void open() {
+        level.reset(static_cast<CaseLevel*>(module->call<Level*>("createLevel")));
+        level->getAccess(host, level->table().number);
+        level->begin();
+    }
+    void open(const Object& record) {  ///< goes on with what was saved
+        host.storeData1(record);
+        open();
+        player.wait(500);
+    }
+    void killAndContinue() {
+        host.kill();
+        open();
+    }
+    int remembered(const QString& variable) { return level->record()[variable].toInt(); }
+    QString scene() { return level->gameMc().label(); }
+
+    std::unique_ptr<Module> interface = Module::open(Module::packaged("VornelUI"));
+    std::unique_ptr<Module> module;
+    TestHost host;
+    std::unique_ptr<CaseLevel> level;
+    Player player{host.clock, host.canvas()};
+};
