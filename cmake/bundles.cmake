@@ -1,7 +1,7 @@
 # A bundle is the art, texts and sounds of one folder, packed into one resource file.
 #
 #   add_bundle(level1 DIRECTORY levels/level1)
-#   add_bundle(shell DIRECTORY shell PICTURES ui/art/detective.svg)   # and pictures of another folder
+#   add_bundle(shell DIRECTORY shell PICTURES ui/art/wren.svg)   # and pictures of another folder
 #
 # makes an object library `level1_bundle`, whose data the code registers under ":/level1"
 # (see platform/bundle.h). Linked into a plug-in, it makes that plug-in one file with all it needs.

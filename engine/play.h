@@ -8,6 +8,7 @@
 #include "engine/overlay.h"
 #include "engine/roompicture.h"
 #include "engine/sounds.h"
+#include "engine/speech.h"
 #include "engine/storyteller.h"
 #include "platform/level.h"
 
@@ -69,6 +70,7 @@ private:
 
 public:
     Sounds sounds{*this};
+    Speech speech{*this};
     Display display{*this};
     Bag bag{*this};
     Overlay overlay{*this};

@@ -38,6 +38,7 @@ void Sounds::stopLine() {
 }
 
 void Sounds::endLine() {
+    line_.stop();
     loudness_ = 1;
     balance();
     if (const Action ended = std::exchange(afterLine_, {})) ended();

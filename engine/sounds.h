@@ -18,7 +18,8 @@ public:
     /// Speaks a line, then does `ended`. A line that is missing, or switched off, has ended at once.
     void speak(const Name& key, Action ended);
     void stopLine();  ///< what waited for its end is forgotten
-    void endLine();   ///< the application has stopped all sounds: what waited for the line goes on
+    void endLine();   ///< what waited for its end goes on now
+    bool speaking() const { return line_.playing(); }
 
     /// The loops of a place, and what they do there while somebody speaks. Without music of its own, the
     /// loops of the place before go on; so does one that both places have.

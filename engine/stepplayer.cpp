@@ -407,11 +407,9 @@ void StepPlayer::arm(const Solve& solve) {
 }
 
 void StepPlayer::arm(const Page& page) {
-    part("txt").setTextKey(page.line.text);
-    part("txt1").setTextKey(page.line.speaker.in("who."));
     part(page.button).hide();
-    play_.sounds.speak(page.line.voice,
-                       [self = shared_from_this(), &page] { self->part(page.button).show(); });
+    play_.speech.say(clip(), page.line,
+                     [self = shared_from_this(), &page] { self->part(page.button).show(); });
     part(page.button).on(Touch::click, "page", [self = shared_from_this(), &page, at = at_] {
         if (self->at_ != at || self->moving_) return;
         self->play_.sounds.play("Marrowsnd");

@@ -120,6 +120,8 @@ struct Line {
     Name text;
     Name speaker;  ///< the name is the text `who.<speaker>`
     Name voice;    ///< the sound that speaks it
+    Name mood = "calm";  ///< or "amused", "worried", "grim"
+    Name evidence = "";  ///< a picture shown beside the speaker
 };
 
 /// A page of a film: a line, and the button that goes on when it has been spoken.

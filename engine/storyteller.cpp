@@ -44,15 +44,11 @@ void Storyteller::open(const Story& story) {
 void Storyteller::turnTo(int number, bool speaking) {
     line_ = number;
     const Line& line = open_->lines[size_t(number)];
-    panel().goTo(line.speaker);
-    panel()["txt"].setTextKey(line.text);
-    panel()["txt1"].setTextKey(line.speaker.in("who."));
     panel()["prevbtn"].show(number > 0);
     showWayOn(!speaking);
-    if (speaking)
-        play_.sounds.speak(line.voice, [this] { showWayOn(true); });
-    else
-        play_.sounds.stopLine();
+    if (speaking) return play_.speech.say(panel(), line, [this] { showWayOn(true); });
+    play_.sounds.stopLine();
+    play_.speech.show(panel(), line);
 }
 
 void Storyteller::showWayOn(bool shown) {
@@ -60,16 +56,13 @@ void Storyteller::showWayOn(bool shown) {
     const bool last = line_ + 1 == int(open_->lines.size());
     panel()["nextbtn"].show(shown && !last);
     panel()["closetextbtn"].show(shown && last);
-    panel()["panel23"].show(shown);
-    panel()["txt2"].show(shown);
 }
 
 void Storyteller::close(bool skipped) {
     play_.sounds.play("Mclosebtn");
     if (!skipped || open_->skipSilences) play_.sounds.stopLine();
     play_.state().set(open_->read, 1);
-    panel().hide();
-    open_ = nullptr;
+    hide();
     play_.goOn();
 }
 
@@ -77,6 +70,11 @@ void Storyteller::shut() {
     play_.cancel(std::exchange(waiting_, 0));
     if (!open_) return;
     play_.sounds.stopLine();
+    hide();
+}
+
+void Storyteller::hide() {
+    play_.speech.rest(panel());
     panel().hide();
     open_ = nullptr;
 }

@@ -20,6 +20,7 @@ private:
     void turnTo(int line, bool speaking = true);
     void showWayOn(bool shown);
     void close(bool skipped);
+    void hide();
     Clip& panel() const;
 
     Play& play_;

@@ -199,12 +199,12 @@ private:
     void look(Clip& clip, const Page& page) {
         clip[page.button];
         sound(page.sound);
-        sound(page.line.voice);
-        text(page.line.text);
-        text(page.line.speaker.in("who."));
+        look(clip, page.line);
     }
     void look(Clip& panel, const Line& line) {
-        panel.goTo(line.speaker);
+        panel["talk"].goTo(line.speaker);
+        panel["talk.person"].goTo(line.mood);
+        if (!line.evidence.isEmpty()) library_.symbol(line.evidence);
         sound(line.voice);
         text(line.text);
         text(line.speaker.in("who."));

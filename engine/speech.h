@@ -1,0 +1,22 @@
+#pragma once
+#include "platform/clip.h"
+
+class Play;
+struct Line;
+
+/// Somebody says a line, in a conversation or in a film. The clip `talk` of the panel shows who, in which mood,
+/// and what it is about. The mouth moves for as long as the line sounds, and the eyes blink now and then.
+class Speech {
+public:
+    explicit Speech(Play& play) : play_(play) {}
+
+    /// A tap on the panel ends the line. `ended` is done in either case.
+    void say(Clip& panel, const Line& line, Action ended);
+    void show(Clip& panel, const Line& line);  ///< without the voice
+    void rest(Clip& panel);                    ///< nobody sees it any more
+
+private:
+    void moveMouth(Clip& person);
+
+    Play& play_;
+};
