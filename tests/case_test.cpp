@@ -214,6 +214,20 @@ TEST_F(SmallCase, GoesOnWithATalkThatWasLeftUnread) {
     EXPECT_TRUE(player.sees("closetextbtn"));
 }
 
+/// The second line brings a picture along, and who turns back sees the first as it was.
+TEST_F(SmallCase, ALineNamesAMoodAndWhatItIsAbout) {
+    open({{"saved", "saved"}, {"labelname", "main1"}});
+    player.settle();
+    const auto seen = [&] {
+        return std::pair(player.see("person").label(), player.see("talk")["evidence"].children().size());
+    };
+    EXPECT_EQ(seen(), std::pair(QString("calm"), size_t(0)));
+    player.tap("nextbtn");
+    EXPECT_EQ(seen(), std::pair(QString("worried"), size_t(1)));
+    player.tap("prevbtn");
+    EXPECT_EQ(seen(), std::pair(QString("calm"), size_t(0)));
+}
+
 // ---------------------------------------------------------------- help
 
 /// In the corner the mouse's hole lacks its thing, but the corner itself has what it wants.

@@ -16,6 +16,33 @@ TEST_F(FirstCase, IsSolvedWithTheGuide) {
     player.follow();
 }
 
+/// In films and in conversations alike.
+TEST_F(FirstCase, WhoSpeaksMovesTheMouthUntilATapEndsTheLine) {
+    host.audible = true;
+    player.tap("nxtbtn");
+    const auto seenOf = [&](const char* part) {
+        QStringList seen;
+        for (int look = 0; look < 100; ++look, player.wait(50))
+            if (const QString label = player.see("person")[part].label(); !seen.contains(label)) seen << label;
+        return seen;
+    };
+    for (const char* wayOn : {"zm1.t1", "stxt.nextbtn"}) {
+        player.waitUntil([&] { return player.sees("person"); }, "somebody to speak");
+        EXPECT_EQ(seenOf("mouth").size(), 3) << "closed, small and open";
+        EXPECT_FALSE(player.sees(wayOn));
+        player.tap("talk");
+        EXPECT_TRUE(player.sees(wayOn));
+        player.settle();
+        EXPECT_FALSE(host.clock.awaited()) << "nobody waits for a face";
+        EXPECT_EQ(seenOf("mouth"), QStringList("closed"));
+        EXPECT_TRUE(seenOf("eyes").contains("shut")) << "a blink";
+        for (int film = 0; film < 2 && player.sees("skipbtn"); ++film) {
+            player.tap("skipbtn");
+            player.wait(100);
+        }
+    }
+}
+
 /// Before the lock, with the tool box in the bag.
 class PuzzlesOfTheFirstCase : public FirstCase {
 protected:

@@ -108,7 +108,7 @@ inline Case theCake() {
         .lookedAt = {{.item = Crumbs, .view = "iner1", .when = seen < 1, .room = "main2"}},
         .onwards = {{tin >= 3 && film < 2, "zoom1"}, {film >= 2, "main1"}},
         .stories = {
-            {.panel = "stxt", .read = greeted, .lines = {{"cook.1", "cook", ""}, {"cook.2", "cook", ""}}, .places = {"main1"}},
+            {.panel = "stxt", .read = greeted, .lines = {{"cook.1", "cook", ""}, {"cook.2", "cook", "", "worried", "item3"}}, .places = {"main1"}},
             {.panel = "stxt", .read = told, .lines = {{"cook.3", "cook", ""}}, .places = {"main2"}, .when = lit >= 1 && proven >= 1},
         },
         .objectives = {
