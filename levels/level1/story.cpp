@@ -98,7 +98,7 @@ std::vector<Story> stories() {
             .read = panel5,
             .lines = {
                 {"stxt4.1", "wren", "text12", "worried", "negative"},
-                {"stxt4.2", "wren", "text13", "grim", "negative"},
+                {"stxt4.2", "wren", "text13", "calm", "negative"},
             },
             .places = {"main2"},
             .when = puzzle15 >= 5,
