@@ -4,8 +4,9 @@
 class Play;
 struct Line;
 
-/// Somebody says a line, in a conversation or in a film. The clip `talk` of the panel shows who, in which mood,
-/// and what it is about. The mouth moves for as long as the line sounds, and the eyes blink now and then.
+/// Somebody says a line, in a conversation or in a film. The clip `talk` of the panel shows who, in which
+/// mood, and what it is about. The mouth moves for as long as the line sounds, and the eyes blink now and
+/// then.
 class Speech {
 public:
     explicit Speech(Play& play) : play_(play) {}

@@ -118,8 +118,8 @@ struct Solve {
 /// Something that somebody says.
 struct Line {
     Name text;
-    Name speaker;  ///< the name is the text `who.<speaker>`
-    Name voice;    ///< the sound that speaks it
+    Name speaker;        ///< the name is the text `who.<speaker>`
+    Name voice;          ///< the sound that speaks it
     Name mood = "calm";  ///< or "amused", "worried", "grim"
     Name evidence = "";  ///< a picture shown beside the speaker
 };

@@ -23,7 +23,8 @@ TEST_F(FirstCase, WhoSpeaksMovesTheMouthUntilATapEndsTheLine) {
     const auto seenOf = [&](const char* part) {
         QStringList seen;
         for (int look = 0; look < 100; ++look, player.wait(50))
-            if (const QString label = player.see("person")[part].label(); !seen.contains(label)) seen << label;
+            if (const QString label = player.see("person")[part].label(); !seen.contains(label))
+                seen << label;
         return seen;
     };
     for (const char* wayOn : {"zm1.t1", "stxt.nextbtn"}) {
