@@ -41,7 +41,7 @@ void Play::resume() {
 
 void Play::tick() {
     if (display.settingsOpen()) return;
-    state().add(timeCount);
+    state().countSecond();
     display.showTime();
     guide.tick();
 }

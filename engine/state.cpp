@@ -8,6 +8,12 @@ void State::set(Variable variable, int value) {
     changed_();
 }
 
+void State::countSecond() {
+    const int seconds = (*this)[timeCount] + 1;
+    record_[QString(timeCount.name)] = seconds;
+    if (seconds % 30 == 0) changed_();
+}
+
 std::vector<Item> State::items() const {
     std::vector<Item> items;
     for (const Value& id : record_[QString(itemsKey)].toList()) items.push_back({id.toInt()});

@@ -22,6 +22,8 @@ public:
     void set(Variable variable, int value);
     void add(Variable variable, int amount = 1) { set(variable, (*this)[variable] + amount); }
 
+    void countSecond();  ///< that alone is told only twice a minute: whatever else happens takes it along
+
     // Things, in the order of their slots; the newest comes first.
     std::vector<Item> items() const;
     bool holds(Item item) const;

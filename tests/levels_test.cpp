@@ -153,9 +153,20 @@ TEST_F(FetchedLevel, KeepsItsRecordThroughPauseAndKill) {
     EXPECT_EQ(game.level()->record()["drawer"], Value(1));
 }
 
-TEST_F(FetchedLevel, LosesAtMostASecondWhenItIsKilled) {
+TEST_F(FetchedLevel, LosesAtMostASecondWhenItIsKilledAndHalfAMinuteOfTimeAlone) {
     play();
+    game.wait(2000);
+    const int before = savedRecord()["timeCount"].toInt();
     game.wait(5000);
+    EXPECT_EQ(savedRecord()["timeCount"], Value(before)) << "no file for every second";
+    for (int second = 0; second < 60; ++second, game.wait(1000))
+        EXPECT_GE(savedRecord()["timeCount"].toInt(), game.level()->timeCount() - 31);
+
+    game.tap("mov1");
+    game.wait(1000);
+    game.tap("n1.mc1a");
+    game.wait(1000);
+    EXPECT_EQ(savedRecord()["drawer"], Value(1));
     EXPECT_GE(savedRecord()["timeCount"].toInt(), game.level()->timeCount() - 1);
 }
 
