@@ -254,7 +254,10 @@ private:
             apart[index] = readValue(depth + 1);
         }
         for (uint i = 0; i < size && !broken; ++i) list.append(readValue(depth + 1));
-        for (const auto& [index, value] : apart) list[index] = value;
+        for (const auto& [index, value] : apart) {
+            if (!allowance.take(depth, std::max(0, index - list.size()))) fail();  // the gap before it
+            if (!broken) list[index] = value;
+        }
         return list;
     }
 

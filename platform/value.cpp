@@ -3,7 +3,6 @@
 #include <QLocale>
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 Value::Value(const List& list) : content(list.elements) {}
 Value::Value(const Object& object) : content(object.entries) {}
@@ -17,8 +16,7 @@ bool Value::toBool(bool fallback) const {
 int Value::toInt(int fallback) const {
     if (auto number = std::get_if<int>(&content)) return *number;
     const double number = std::trunc(toReal(std::nan("")));
-    constexpr std::numeric_limits<int> range;
-    return number >= range.min() && number <= range.max() ? int(number) : fallback;
+    return std::abs(number) <= furthest ? int(number) : fallback;
 }
 
 double Value::toReal(double fallback) const {

@@ -33,9 +33,13 @@ public:
     Value(const List& list);
     Value(const Object& object);
 
+    /// How far integers reach; whole numbers beyond are kept as reals. So nobody who counts on from one that
+    /// was stored runs out of an int's range.
+    static constexpr int furthest = 1'000'000'000;
+
     bool isMissing() const { return holds<std::monostate>(); }
     bool isBool() const { return holds<bool>(); }
-    bool isInteger() const { return holds<int>(); }  ///< beyond 32 bits a whole number is kept as a real
+    bool isInteger() const { return holds<int>(); }
     bool isNumber() const { return holds<int>() || holds<double>(); }
     bool isText() const { return holds<QString>(); }
     bool isList() const { return holds<std::shared_ptr<Elements>>(); }
@@ -45,7 +49,7 @@ public:
     // numbers are understood as each other; anything else gives the fallback, and a list or an object gives a
     // new one.
     bool toBool(bool fallback = false) const;
-    int toInt(int fallback = 0) const;  ///< cuts the fraction off
+    int toInt(int fallback = 0) const;  ///< cuts the fraction off; none beyond `furthest`
     double toReal(double fallback = 0) const;
     QString toText(const QString& fallback = {}) const;
     List toList() const;
@@ -76,8 +80,9 @@ private:
         return std::holds_alternative<Kind>(content);
     }
     static Content fromInteger(std::integral auto number) {
-        if (std::in_range<int>(number)) return int(number);
-        return double(number);
+        const bool fits = std::cmp_less_equal(number, furthest) &&
+                          std::cmp_greater_equal(number, -furthest);
+        return fits ? Content(int(number)) : Content(double(number));
     }
 
     Content content;

@@ -83,6 +83,8 @@ TEST(Amf3, RefusesWhatIsDamagedOrMadeToDoHarm) {
         if (i >= 64) chain += char(0x80 | i >> 6);
         chain += char((i << 1) & 0x7f);
     }
+    const QByteArray gaps = bytes("09 8f 51 01 09 01 09 39 39 39 39 01 01") +  // element 9999 alone, and
+                            bytes("09 01 00 01 01").repeated(999);             // again
     const struct {
         const char* fault;
         QByteArray file;
@@ -102,6 +104,7 @@ TEST(Amf3, RefusesWhatIsDamagedOrMadeToDoHarm) {
         {"object that holds itself", bytes("0a 0b 01 03 61 0a 00 01")},
         {"a hundred thousand lists inside each other", bytes("09 03 01").repeated(100'000)},
         {"few bytes that mean 2^64 values", manyReferences},
+        {"a thousand lists with a gap of ten thousand", gaps},
         {"a long chain of references", chain},
     };
     for (const auto& [fault, file] : cases) EXPECT_EQ(fromAmf3(file), std::nullopt) << fault;

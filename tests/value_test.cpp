@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 TEST(Value, ListsAndObjectsAreSharedUntilCopied) {
     Object configuration;
     Object record = configuration.object("Game3");
@@ -38,6 +40,7 @@ TEST(Value, WhatWasStoredIsUnderstoodOrFallsBack) {
         {"12", true, 12, 12, "12"},
         {"twelve", true, -1, -1, "twelve"},
         {1e300, true, -1, 1e300, "1e+300"},
+        {std::numeric_limits<int>::max(), true, -1, 2147483647, "2147483647"},
         {List{1, 2}, true, -1, -1, "none"},
         {Object(), true, -1, -1, "none"},
     };
