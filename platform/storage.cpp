@@ -1,10 +1,19 @@
 #include "platform/storage.h"
 
+#include <QDebug>
 #include <QDir>
 #include <QFile>
 #include <QSaveFile>
 
 #include "platform/encoding.h"
+
+bool Storage::claim() {
+    QDir().mkpath(directory_);
+    lock_ = std::make_unique<QLockFile>(directory_ + "/lock");
+    // The system guards the lock of a game that lives, however old it is. That of a killed one counts no more.
+    lock_->setStaleLockTime(1000);
+    return lock_->tryLock(0) || lock_->error() != QLockFile::LockFailedError;  // a full disk is no other game
+}
 
 std::optional<Value> Storage::read(const QString& file) const {
     const std::optional<QByteArray> bytes = readBytes(file);
@@ -16,9 +25,16 @@ bool Storage::write(const QString& file, const Value& value) const {
     return bytes && writeBytes(file, *bytes);
 }
 
-std::optional<QByteArray> Storage::readBytes(const QString& file) const {
+void Storage::putAside(const QString& file) const {
+    if (!exists(file) || QFileInfo(path(file)).size() == 0) return;
+    const QString kept = path(file) + ".damaged";
+    QFile::remove(kept);
+    if (!QFile::rename(path(file), kept)) qWarning() << file << "is damaged and could not be put aside";
+}
+
+std::optional<QByteArray> Storage::readBytes(const QString& file, qint64 limit) const {
     QFile source(path(file));
-    if (!exists(file) || !source.open(QIODevice::ReadOnly)) return {};
+    if (!exists(file) || source.size() > limit || !source.open(QIODevice::ReadOnly)) return {};
     const QByteArray bytes = source.readAll();
     if (source.error() != QFile::NoError) return {};
     return bytes;
@@ -27,10 +43,16 @@ std::optional<QByteArray> Storage::readBytes(const QString& file) const {
 bool Storage::writeBytes(const QString& file, const QByteArray& bytes) const {
     if (path(file).isEmpty() || !QDir().mkpath(directory_)) return false;
     QSaveFile target(path(file));
-    return target.open(QIODevice::WriteOnly) && target.write(bytes) == bytes.size() && target.commit();
+    return target.open(QIODevice::WriteOnly) && target.write(bytes) == bytes.size() &&
+           target.flush() &&  // committing alone would take a file that the disk had no room for
+           target.commit();
 }
 
 bool Storage::exists(const QString& file) const { return QFileInfo(path(file)).isFile(); }
+
+QStringList Storage::files(const QString& pattern) const {
+    return QDir(directory_).entryList({pattern}, QDir::Files);
+}
 
 bool Storage::remove(const QString& file) const { return !exists(file) || QFile::remove(path(file)); }
 

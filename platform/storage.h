@@ -1,7 +1,9 @@
 #pragma once
 
 #include <QByteArray>
+#include <QLockFile>
 #include <QString>
+#include <memory>
 #include <optional>
 
 #include "platform/value.h"
@@ -15,13 +17,19 @@ class Storage {
 public:
     explicit Storage(const QString& directory) : directory_(directory) {}  ///< made by the first write
 
+    /// Keeps other games off these files while this lives. False: another game has them.
+    [[nodiscard]] bool claim();
+
     [[nodiscard]] std::optional<Value> read(const QString& file) const;  ///< nothing if missing or damaged
     [[nodiscard]] bool write(const QString& file, const Value& value) const;
+    void putAside(const QString& file) const;  ///< a damaged one, so that the next write spares it
 
-    [[nodiscard]] std::optional<QByteArray> readBytes(const QString& file) const;
+    static constexpr qint64 largest = 10'000'000;  ///< no value that `write` accepts takes more bytes
+    [[nodiscard]] std::optional<QByteArray> readBytes(const QString& file, qint64 limit = largest) const;
     [[nodiscard]] bool writeBytes(const QString& file, const QByteArray& bytes) const;
 
     bool exists(const QString& file) const;
+    QStringList files(const QString& pattern) const;       ///< "Qm_*"
     [[nodiscard]] bool remove(const QString& file) const;  ///< true when the file is gone, or never was
 
     /// Where the file lies, for what opens it by itself. Empty for a name that is refused.
@@ -29,4 +37,5 @@ public:
 
 private:
     QString directory_;
+    std::unique_ptr<QLockFile> lock_;
 };

@@ -11,6 +11,8 @@ void Configuration::load() {
     if (const auto content = storage_.read(fileName); content && content->isObject()) {
         sharedobj3_ = content->toObject();
         if (sharedobj3_.has("tcoin")) retriveDatas1(Settings::ofCopy);
+    } else {
+        storage_.putAside(fileName);
     }
     sharedobj3_["GameEnterOnce"] = true;
     MainStorage();

@@ -3,7 +3,7 @@
 #include "shell/saved.h"
 
 /// The main configuration: one flat object with all that outlasts the game, in one file. After every change
-/// the whole file is written, so that the game may be killed at any moment.
+/// the whole file is written, so that the game may be killed at any moment. A damaged one is put aside.
 ///
 ///     if (configuration[saved::effctsound]) ...
 ///     configuration.set(saved::ssst, 3);
@@ -20,6 +20,7 @@ public:
     QString operator[](const Saved<QString>& key) const;
     List operator[](const Saved<List>& key) const;  ///< what is changed in it must be set again
     int number(const QString& key, int fallback) const;
+    Object object(const QString& key) const { return fields_[key].toObject(); }
 
     template <class Type>
     void set(const Saved<Type>& key, const std::type_identity_t<Type>& value) {

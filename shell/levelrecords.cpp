@@ -4,10 +4,14 @@
 
 void LevelRecords::load() {
     for (Range& range : ranges_) {
-        range.records = Object();
-        if (const auto content = storage_.read(range.file()))
+        const auto content = storage_.read(range.file());
+        if (content && content->isObject()) {
             range.records = content->toObject();
-        else if (!storage_.exists(range.file()) && !storage_.writeBytes(range.file(), {}))
+            continue;
+        }
+        storage_.putAside(range.file());
+        range.records = configuration_.object(range.key());
+        if (!storage_.exists(range.file()) && !storage_.writeBytes(range.file(), {}))
             qWarning() << range.file() << "could not be made";
     }
 }

@@ -10,7 +10,7 @@ public:
     LevelRecords(const Storage& storage, Configuration& configuration)
         : storage_(storage), configuration_(configuration) {}
 
-    void load();
+    void load();  ///< after the configuration, whose copies stand in for damaged files
 
     void restore(const Object& copy);  ///< the ones that a copy of the configuration carries
 

@@ -44,10 +44,12 @@ TEST_F(ConfigurationFile, WithoutItsMarkCountsFromTheNextStart) {
     EXPECT_EQ(loaded()[saved::ssst], 5);
 }
 
-TEST_F(ConfigurationFile, DamagedOneGivesANewGame) {
+TEST_F(ConfigurationFile, DamagedOneGivesANewGameAndIsPutAside) {
     ASSERT_TRUE(storage.writeBytes("quillmarsh.conf", "\x0a\x0b\x01nonsense"));
     EXPECT_EQ(loaded()[saved::ssst], 1);
     EXPECT_TRUE(file().has("tcoin"));
+    loaded();
+    EXPECT_EQ(storage.readBytes("quillmarsh.conf.damaged"), "\x0a\x0b\x01nonsense");
 }
 
 TEST_F(ConfigurationFile, ValuesAreConvertedAndKeptInRange) {

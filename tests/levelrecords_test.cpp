@@ -53,10 +53,27 @@ TEST_F(Records, OfLevelsUnderWayAreCopiedIntoTheConfiguration) {
     EXPECT_TRUE(mirrored("Object11to20").isEmpty()) << "completed";
 }
 
-TEST_F(Records, DamagedFileGivesNewGames) {
+TEST_F(Records, TheConfigurationsCopyStandsInForADamagedFile) {
+    configuration.addOnce(saved::LevelOpenedArr, 3);
+    records.storeData1(3, {{"puzzle1", 2}});
+    configuration.MainStorage();
+    for (const char* damaged : {"damaged", ""}) {
+        ASSERT_TRUE(storage.writeBytes("File1to10.conf", damaged));
+        Configuration next(storage);
+        next.load();
+        LevelRecords restored(storage, next);
+        restored.load();
+        EXPECT_EQ(restored.record(3)["puzzle1"], Value(2)) << damaged;
+        restored.storeData1(1, {{"puzzle1", 1}});
+        EXPECT_EQ(file("File1to10.conf").size(), 2) << "from now on it is in the file again";
+    }
+}
+
+TEST_F(Records, DamagedFileGivesNewGamesAndIsPutAside) {
     ASSERT_TRUE(storage.writeBytes("File1to10.conf", "damaged"));
     records.load();
     EXPECT_TRUE(records.record(1).isEmpty());
     records.storeData1(1, {{"puzzle1", 1}});
     EXPECT_EQ(file("File1to10.conf").size(), 1);
+    EXPECT_EQ(storage.readBytes("File1to10.conf.damaged"), "damaged");
 }

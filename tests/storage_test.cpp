@@ -1,10 +1,13 @@
 #include "platform/storage.h"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
+#include <QDateTime>
 #include <QDir>
 #include <QFile>
 #include <QTemporaryDir>
+#include <csignal>
 
 TEST(Storage, KeepsValuesAndBytes) {
     QTemporaryDir place;
@@ -38,6 +41,63 @@ TEST(Storage, AFailedWriteLeavesTheOldFile) {
     ASSERT_TRUE(QDir(place.path()).mkdir("folder"));
     EXPECT_FALSE(storage.writeBytes("folder", "new"));
     EXPECT_FALSE(Storage("/proc/none").writeBytes("file", "new"));
+}
+
+/// No file of this process can grow beyond so many bytes: what a full disk does to it.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t room) {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &before_);
+        const rlimit full{room, before_.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before_); }
+
+private:
+    rlimit before_{};
+};
+
+TEST(Storage, AFullDiskTakesNothingAway) {
+    QTemporaryDir place;
+    Storage storage(place.path());
+    ASSERT_TRUE(storage.writeBytes("File1to10.conf", "old"));
+    bool written = true, claimed = false;
+    for (const int size : {100, 5000, 100'000}) {  // in one piece or in several
+        {
+            const FullDisk full(10);
+            written = storage.writeBytes("File1to10.conf", QByteArray(size, 'n'));
+            claimed = storage.claim();
+        }
+        EXPECT_FALSE(written) << size;
+        EXPECT_TRUE(claimed) << "the game can be played all the same";
+        EXPECT_EQ(storage.readBytes("File1to10.conf"), "old") << size;
+        EXPECT_EQ(QDir(place.path()).entryList(QDir::Files), QStringList("File1to10.conf"));
+    }
+    EXPECT_TRUE(storage.writeBytes("File1to10.conf", "new"));
+}
+
+TEST(Storage, BelongsToOneGameAtATime) {
+    QTemporaryDir place;
+    const QString folder = place.filePath("private");
+    auto first = std::make_unique<Storage>(folder);
+    Storage second(folder);
+    ASSERT_TRUE(first->claim());
+    EXPECT_FALSE(second.claim());
+    QFile lock(folder + "/lock");
+    ASSERT_TRUE(lock.open(QIODevice::ReadWrite) &&
+                lock.setFileTime(QDateTime::currentDateTime().addDays(-3), QFileDevice::FileModificationTime));
+    EXPECT_FALSE(second.claim()) << "after three days of play";
+    first.reset();
+    EXPECT_TRUE(second.claim());
+}
+
+TEST(Storage, ReadsNoFileThatItCannotHaveWritten) {
+    QTemporaryDir place;
+    const Storage storage(place.path());
+    QFile huge(place.filePath("quillmarsh.conf"));
+    ASSERT_TRUE(huge.open(QIODevice::WriteOnly) && huge.resize(3'000'000'000));
+    EXPECT_EQ(storage.read("quillmarsh.conf"), std::nullopt);
 }
 
 TEST(Storage, IsReplacedInOneStep) {
