@@ -10,8 +10,8 @@
 bool Storage::claim() {
     QDir().mkpath(directory_);
     lock_ = std::make_unique<QLockFile>(directory_ + "/lock");
-    // The system guards the lock of a game that lives, however old it is. That of a killed one counts no more.
-    lock_->setStaleLockTime(1000);
+    lock_->setStaleLockTime(0);
+    lock_->removeStaleLockFile();  // of a killed game: that of one that lives is held by the system
     return lock_->tryLock(0) || lock_->error() != QLockFile::LockFailedError;  // a full disk is no other game
 }
 

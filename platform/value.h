@@ -80,8 +80,7 @@ private:
         return std::holds_alternative<Kind>(content);
     }
     static Content fromInteger(std::integral auto number) {
-        const bool fits = std::cmp_less_equal(number, furthest) &&
-                          std::cmp_greater_equal(number, -furthest);
+        const bool fits = std::cmp_less_equal(number, furthest) && std::cmp_greater_equal(number, -furthest);
         return fits ? Content(int(number)) : Content(double(number));
     }
 

@@ -15,6 +15,9 @@ StartUp::StartUp(Shell& shell, Popups& popups, ProductInformation& product)
 void StartUp::logo() {
     shell_["LoaderAnim"].hide();
     shell_["startProblem"].hide();
+    const bool alone = shell_.machine.storage.claim();
+    shell_["alreadyOpen"].show(!alone);
+    if (!alone) return Shell::onPress(shell_["alreadyOpen.leave"], [this] { shell_.device.exit(); });
     Clip& logo = shell_["OZK"];
     logo.onFrame(logo.frames(), [this] {
         shell_.sounds.stopAll();

@@ -41,6 +41,22 @@ TEST(StartUp, SurvivesAKillAtAnyMoment) {
     game.goToTitle();
 }
 
+TEST(StartUp, ASecondGameOnTheSameFilesSaysSoAndEnds) {
+    const QTemporaryDir files;
+    PlayedGame first(files.path());
+    first.toTitle();
+    const auto saved = first.machine().storage.readBytes("quillmarsh.conf");
+    {
+        PlayedGame second(files.path());
+        second.player().wait(10000);
+        second.player().tap("alreadyOpen.leave");
+        EXPECT_TRUE(second.phone().exited);
+    }
+    EXPECT_EQ(first.machine().storage.readBytes("quillmarsh.conf"), saved);
+    first.kill();
+    PlayedGame(files.path()).toTitle();
+}
+
 TEST(StartUp, AGameSentAwayTooEarlyEnds) {
     Game game;
     game.wait(1000);

@@ -1,13 +1,13 @@
 #include "platform/storage.h"
 
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 
 #include <QDateTime>
 #include <QDir>
 #include <QFile>
 #include <QTemporaryDir>
-#include <csignal>
+
+#include "tests/fulldisk.h"
 
 TEST(Storage, KeepsValuesAndBytes) {
     QTemporaryDir place;
@@ -43,27 +43,13 @@ TEST(Storage, AFailedWriteLeavesTheOldFile) {
     EXPECT_FALSE(Storage("/proc/none").writeBytes("file", "new"));
 }
 
-/// No file of this process can grow beyond so many bytes: what a full disk does to it.
-class FullDisk {
-public:
-    explicit FullDisk(rlim_t room) {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &before_);
-        const rlimit full{room, before_.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &full);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before_); }
-
-private:
-    rlimit before_{};
-};
-
 TEST(Storage, AFullDiskTakesNothingAway) {
     QTemporaryDir place;
     Storage storage(place.path());
     ASSERT_TRUE(storage.writeBytes("File1to10.conf", "old"));
     bool written = true, claimed = false;
     for (const int size : {100, 5000, 100'000}) {  // in one piece or in several
+        ASSERT_TRUE(storage.writeBytes("lock", "")) << "of a killed game";
         {
             const FullDisk full(10);
             written = storage.writeBytes("File1to10.conf", QByteArray(size, 'n'));
@@ -85,8 +71,8 @@ TEST(Storage, BelongsToOneGameAtATime) {
     ASSERT_TRUE(first->claim());
     EXPECT_FALSE(second.claim());
     QFile lock(folder + "/lock");
-    ASSERT_TRUE(lock.open(QIODevice::ReadWrite) &&
-                lock.setFileTime(QDateTime::currentDateTime().addDays(-3), QFileDevice::FileModificationTime));
+    ASSERT_TRUE(lock.open(QIODevice::ReadWrite) && lock.setFileTime(QDateTime::currentDateTime().addDays(-3),
+                                                                    QFileDevice::FileModificationTime));
     EXPECT_FALSE(second.claim()) << "after three days of play";
     first.reset();
     EXPECT_TRUE(second.claim());
