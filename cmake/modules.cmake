@@ -13,9 +13,11 @@ function(add_module name)
   # Registered when the module is loaded, and gone before its memory is.
   file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/${name}_bundle.cpp CONTENT
 "#include \"platform/bundle.h\"
+#include \"platform/edition.h\"
 extern \"C\" const uchar ${bundle}_bundle_start[];
 static const Bundle bundle{${bundle}_bundle_start};
 extern \"C\" const char* moduleFolder() { return \":/${bundle}\"; }
+extern \"C\" const char* moduleEdition() { return interfaceEdition; }  // platform/module.cpp looks for it in the file
 " @ONLY)
 
   add_library(${name} MODULE ${MODULE_SOURCES} ${CMAKE_CURRENT_BINARY_DIR}/${name}_bundle.cpp)

@@ -1,21 +1,53 @@
 #include "platform/module.h"
 
 #include <sodium.h>
+#include <sys/mman.h>
 
 #include <QCoreApplication>
 #include <QDebug>
-#include <QFile>
 #include <QFileInfo>
-#include <QTemporaryFile>
 
+#include "platform/edition.h"
 #include "platform/settings.h"
+
+Module::Trust Module::Trust::ofBuild() {
+    return {QCoreApplication::applicationDirPath() + "/modules",
+            QByteArray::fromHex(settings::modulePublicKey), interfaceEdition};
+}
+
+QString Module::packaged(const QString& name) { return Trust::ofBuild().folder + '/' + fileName(name); }
+
+QString Module::fileName(const QString& name) { return name + ".so"; }
+
+// ---------------------------------------------------------------- the application's own
 
 static bool isIn(const QString& folder, const QString& path) {
     const QString home = QFileInfo(folder).canonicalFilePath();
     return !home.isEmpty() && QFileInfo(path).canonicalPath() == home;
 }
 
-/// The maker's signature follows the module in its file.
+std::unique_ptr<Module> Module::open(const QString& path, const Trust& trust) {
+    if (isIn(trust.folder, path)) return load(path);
+    qWarning() << "Module" << path << "isn't one of the application's own";
+    return {};
+}
+
+std::unique_ptr<Module> Module::load(const QString& path, std::unique_ptr<QFile> memory) {
+    std::unique_ptr<Module> module(new Module(path, std::move(memory)));
+    if (module->library.load()) return module;
+    qWarning() << "Module" << path << "can't be loaded:" << module->library.errorString();
+    return {};
+}
+
+Module::Module(const QString& path, std::unique_ptr<QFile> memory)
+    : memory_(std::move(memory)), library(path) {
+    library.setLoadHints(QLibrary::ResolveAllSymbolsHint);
+}
+
+Module::~Module() { library.unload(); }
+
+// ---------------------------------------------------------------- the maker's server's
+
 static bool isSigned(const QByteArray& file, const QByteArray& publicKey) {
     const qsizetype size = file.size() - qsizetype(crypto_sign_BYTES);
     if (publicKey.size() != crypto_sign_PUBLICKEYBYTES || size <= 0 || sodium_init() < 0) return false;
@@ -24,41 +56,29 @@ static bool isSigned(const QByteArray& file, const QByteArray& publicKey) {
     return crypto_sign_verify_detached(bytes + size, bytes, quint64(size), key) == 0;
 }
 
-Module::Trust Module::Trust::ofBuild() {
-    return {QCoreApplication::applicationDirPath() + "/modules",
-            QByteArray::fromHex(settings::modulePublicKey)};
+std::optional<SignedModule> SignedModule::check(const QByteArray& file, const QString& name,
+                                                const Module::Trust& trust) {
+    const auto refuse = [&](const char* reason) {
+        qWarning() << "Module" << name << reason;
+        return std::nullopt;
+    };
+    if (!isSigned(file, trust.publicKey)) return refuse("isn't signed by the maker of the game");
+    const auto content =
+        QByteArray::fromRawData(file.constData(), file.size() - qsizetype(crypto_sign_BYTES));
+    const QList<QByteArray> label = content.mid(content.lastIndexOf('\n') + 1).split(' ');
+    if (label.size() != 2 || label[0] != name.toUtf8()) return refuse("is signed under another name");
+    if (!content.contains(trust.edition)) return refuse("was built for another edition of the game");
+    return SignedModule(file, name, label[1].toInt());
 }
 
-QString Module::packaged(const QString& name) { return Trust::ofBuild().folder + '/' + fileName(name); }
-
-QString Module::fileName(const QString& name) { return name + ".so"; }
-
-std::unique_ptr<Module> Module::open(const QString& path, const Trust& trust) {
-    QFile file(path);
-    if (!file.open(QIODevice::ReadOnly)) {
-        qWarning() << "Module" << path << "can't be read:" << file.errorString();
+std::unique_ptr<Module> SignedModule::open() const {
+    auto memory = std::make_unique<QFile>();
+    const int descriptor = memfd_create(name_.toUtf8(), MFD_CLOEXEC);
+    if (descriptor < 0 ||
+        !memory->open(descriptor, QFile::WriteOnly | QFile::Unbuffered, QFile::AutoCloseHandle) ||
+        memory->write(file_) != file_.size()) {
+        qWarning() << "Module" << name_ << "finds no room in the memory:" << qt_error_string();
         return {};
     }
-    QTemporaryFile checked(
-        path);  // the very bytes that were checked are loaded, whatever happens to the file
-    const bool packaged = isIn(trust.folder, path);
-    if (!packaged) {
-        const QByteArray bytes = file.readAll();
-        if (!isSigned(bytes, trust.publicKey)) {
-            qWarning() << "Module" << path << "isn't signed by the maker of the game";
-            return {};
-        }
-        if (!checked.open() || checked.write(bytes) != bytes.size() || !checked.flush()) {
-            qWarning() << "Module" << path << "can't be copied:" << checked.errorString();
-            return {};
-        }
-    }
-    std::unique_ptr<Module> module(new Module(packaged ? path : checked.fileName()));
-    if (module->library.load()) return module;
-    qWarning() << "Module" << path << "can't be loaded:" << module->library.errorString();
-    return {};
+    return Module::load("/proc/self/fd/" + QString::number(descriptor), std::move(memory));
 }
-
-Module::Module(const QString& path) : library(path) { library.setLoadHints(QLibrary::ResolveAllSymbolsHint); }
-
-Module::~Module() { library.unload(); }

@@ -10,19 +10,9 @@ static std::optional<qint64> announcedLength(const QNetworkReply& reply) {
     return length.isValid() ? std::optional(length.toLongLong()) : std::nullopt;
 }
 
-/// An answer that stops before its announced end is no answer.
-static Answer wholeAnswer(QNetworkReply& reply) {
-    const QByteArray bytes = reply.readAll();
-    const bool success = reply.error() == QNetworkReply::NoError &&
-                         reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() / 100 == 2;
-    const bool whole = announcedLength(reply).value_or(bytes.size()) == bytes.size();
-    if (!success || !whole || bytes.size() > Request::largest) return {};
-    return bytes;
-}
-
-Request::Request(Network& way, const QString& address, std::function<void(const Answer&)> handler,
-                 Progress progressed)
-    : network(way), answered(std::move(handler)) {
+Request::Request(Network& way, const QString& address, qint64 most,
+                 std::function<void(const Answer&)> handler, Progress progressed)
+    : network(way), expected(most), answered(std::move(handler)) {
     ++network.underWay;
     const QUrl url(address, QUrl::StrictMode);
     if (url.scheme() != "http" && url.scheme() != "https") {
@@ -33,16 +23,29 @@ Request::Request(Network& way, const QString& address, std::function<void(const 
     request.setTransferTimeout(30'000);
     request.setRawHeader("Accept-Encoding", "identity");  // so that the announced length is the file's
     reply.reset(network.manager.get(request));
-    QObject::connect(reply.get(), &QNetworkReply::finished, &context,
-                     [this] { finish(wholeAnswer(*reply)); });
-    QObject::connect(reply.get(), &QNetworkReply::downloadProgress, &context,
-                     [this, progressed](qint64 loaded) {
-                         const qint64 total = announcedLength(*reply).value_or(0);
-                         if (std::max(loaded, total) > largest)
-                             reply->abort();
-                         else if (progressed)
-                             progressed(loaded, total);
-                     });
+    reply->setReadBufferSize(1'000'000);  // a server gets no further ahead of who takes the bytes
+    QObject::connect(reply.get(), &QNetworkReply::finished, &context, [this] { finish(wholeAnswer()); });
+    QObject::connect(reply.get(), &QNetworkReply::readyRead, &context,
+                     [this, progressed] { take(progressed); });
+}
+
+void Request::take(const Progress& progressed) {
+    received += reply->readAll();
+    const qint64 total = announcedLength(*reply).value_or(0);
+    if (std::max<qint64>(received.size(), total) > expected)
+        reply->abort();  // which may end this
+    else if (progressed)
+        progressed(received.size(), total);
+}
+
+/// An answer that stops before its announced end is no answer.
+Answer Request::wholeAnswer() {
+    if (reply->error() != QNetworkReply::NoError) return {};
+    received += reply->readAll();
+    const bool success = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() / 100 == 2;
+    const bool whole = announcedLength(*reply).value_or(received.size()) == received.size();
+    if (!success || !whole || received.size() > expected) return {};
+    return std::move(received);
 }
 
 Request::~Request() {
@@ -70,7 +73,7 @@ Reachability::Reachability(Network& way, const QString& page, std::function<void
 }
 
 void Reachability::ask() {
-    request = std::make_unique<Request>(network, address,
+    request = std::make_unique<Request>(network, address, Request::list,
                                         [this](const Answer& answer) { tell(answer.has_value()); });
 }
 

@@ -1,12 +1,21 @@
 #include "shell/levelfiles.h"
 
 #include <QDebug>
-#include <QDomDocument>
+#include <QXmlStreamReader>
 
-std::unique_ptr<Module> LevelFiles::open(int level) const {
+std::unique_ptr<Module> LevelFiles::open(int level) {
     const Module::Trust& trust = machine_.build.trust;
-    return Module::open(
-        isPackaged(level) ? trust.folder + '/' + name(level) : machine_.storage.path(name(level)), trust);
+    if (isPackaged(level)) return Module::open(trust.folder + '/' + name(level), trust);
+    const auto file = machine_.storage.readBytes(name(level), Module::largest);
+    if (!file) return {};
+    if (const auto module = check(level, *file)) return module->open();
+    DeleteFile(level);
+    return {};
+}
+
+std::optional<SignedModule> LevelFiles::check(int level, const QByteArray& file) const {
+    const auto found = SignedModule::check(file, module(level), machine_.build.trust);
+    return found && found->version() >= LevelVersionCheck_.value(level) ? found : std::nullopt;
 }
 
 QString LevelFiles::address(int level) const {
@@ -15,10 +24,15 @@ QString LevelFiles::address(int level) const {
 }
 
 bool LevelFiles::store(int level, const QByteArray& file) {
-    if (!machine_.storage.writeBytes(name(level), file)) return false;
-    if (LevelVersionCheck_.value(level) > storedVersion(level))
-        configuration_.set(versionKey(level), LevelVersionCheck_.value(level));
+    const auto module = check(level, file);
+    if (!module || !machine_.storage.writeBytes(name(level), file)) return false;
+    configuration_.set(versionKey(level), module->version());
     return true;
+}
+
+void LevelFiles::removeLeftovers() {
+    for (const QString& copy : machine_.storage.files(Module::fileName("Qm_*") + ".*"))
+        if (!machine_.storage.remove(copy)) qWarning() << copy << "could not be deleted";
 }
 
 void LevelFiles::DeleteFile(int level) {
@@ -36,16 +50,22 @@ void LevelFiles::DeleteFileCheck() {
 
 void LevelFiles::levelVersionCheckFun() {
     if (machine_.build.levelFolder.isEmpty()) return;
-    const auto read = [this](const Answer& answer) {
-        QDomDocument list;
-        if (!answer || !list.setContent(*answer)) return;
-        for (QDomElement level = list.documentElement().firstChildElement(); !level.isNull();
-             level = level.nextSiblingElement())
-            if (level.tagName().startsWith('L'))
-                LevelVersionCheck_[level.tagName().mid(1).toInt()] = level.text().trimmed().toInt();
-    };
-    versionList_ = std::make_unique<Request>(machine_.network,
-                                             machine_.build.levelFolder + "LevelVersionCheck.xml", read);
+    versionList_ =
+        std::make_unique<Request>(machine_.network, machine_.build.levelFolder + "LevelVersionCheck.xml",
+                                  Request::list, [this](const Answer& list) {
+                                      if (list) read(*list);
+                                  });
+}
+
+void LevelFiles::read(const QByteArray& versionList) {
+    QXmlStreamReader xml(versionList);
+    QHash<int, int> versions;
+    for (xml.readNextStartElement(); xml.readNextStartElement();) {
+        const int level = xml.name().startsWith('L') ? xml.name().mid(1).toInt() : 0;
+        const int version = xml.readElementText(QXmlStreamReader::SkipChildElements).trimmed().toInt();
+        if (level >= 1 && level <= saved::levels) versions[level] = version;
+    }
+    if (!xml.hasError()) LevelVersionCheck_ = versions;
 }
 
 void LevelFiles::deleteOutdated() {

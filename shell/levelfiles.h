@@ -14,12 +14,14 @@ public:
     static bool isPackaged(int level) { return level <= offcount; }
     bool isStored(int level) const { return machine_.storage.exists(name(level)); }
 
-    /// None when the file is missing, damaged or not the maker's.
-    [[nodiscard]] std::unique_ptr<Module> open(int level) const;
+    /// None when it can't be opened now. A stored file that never will be is deleted: it is damaged, not this
+    /// very level, or made for another edition of the game.
+    [[nodiscard]] std::unique_ptr<Module> open(int level);
 
-    QString address(int level) const;  ///< empty: this build has no server
-    [[nodiscard]] bool store(int level, const QByteArray& file);
+    QString address(int level) const;                             ///< empty: this build has no server
+    [[nodiscard]] bool store(int level, const QByteArray& file);  ///< false: no room, or it would never open
 
+    void removeLeftovers();  ///< of a game that was killed over a file
     void DeleteFile(int level);
     void DeleteFileCheck();  ///< of all completed levels
 
@@ -28,7 +30,10 @@ public:
 
 private:
     static constexpr int offcount = 8;
-    static QString name(int level) { return Module::fileName("Qm_" + QString::number(level)); }
+    static QString module(int level) { return "Qm_" + QString::number(level); }
+    static QString name(int level) { return Module::fileName(module(level)); }
+    std::optional<SignedModule> check(int level, const QByteArray& file) const;
+    void read(const QByteArray& versionList);
     static QString versionKey(int level) { return "L" + QString::number(level); }
     int storedVersion(int level) const { return configuration_.number(versionKey(level), 1); }
 

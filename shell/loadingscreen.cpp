@@ -22,21 +22,21 @@ void LoadingScreen::enter() {
 }
 
 void LoadingScreen::CheckFileValidate() {
-    if (LevelFiles::isPackaged(level_) || shell_.levelFiles.isStored(level_))
-        next_ = shell_.after(1, [this] { open(); });  // the level before it goes first
-    else
-        DownloadFile();
+    next_ = shell_.after(1, [this] {  // the level before it goes first
+        if (!open()) LevelFiles::isPackaged(level_) ? showError() : DownloadFile();
+    });
 }
 
-void LoadingScreen::open() {
+bool LoadingScreen::open() {
     stopWaiting();
     auto module = shell_.levelFiles.open(level_);
-    if (module && running_.FileAfterloaded(std::move(module), level_)) {
-        if (shell_["popupMc"].shown()) running_.pause();  // it arrived while the player was away
-        return;
+    if (!module) return false;
+    if (!running_.FileAfterloaded(std::move(module), level_)) {
+        shell_.levelFiles.DeleteFile(level_);  // there is no level in it
+        return false;
     }
-    shell_.levelFiles.DeleteFile(level_);  // the same file would fail again
-    showError();
+    if (shell_["popupMc"].shown()) running_.pause();  // it arrived while the player was away
+    return true;
 }
 
 // ---------------------------------------------------------------- fetching
@@ -47,7 +47,7 @@ void LoadingScreen::DownloadFile() {
     showProgress(1);
     slowNotice_ = shell_.after(slow, [this] { shell_["weak"].show(); });
     download_ = std::make_unique<Request>(
-        shell_.machine.network, shell_.levelFiles.address(level_),
+        shell_.machine.network, shell_.levelFiles.address(level_), Module::largest,
         [this](const Answer& file) { DownloadComplete(file); },
         [this](qint64 loaded, qint64 total) { displayDownloadprogress(loaded, total); });
 }
@@ -62,10 +62,7 @@ void LoadingScreen::showProgress(int percent) {
 }
 
 void LoadingScreen::DownloadComplete(const Answer& file) {
-    if (file && shell_.levelFiles.store(level_, *file))
-        open();
-    else
-        showError();
+    if (!file || !shell_.levelFiles.store(level_, *file) || !open()) showError();
 }
 
 void LoadingScreen::stopWaiting() {

@@ -10,7 +10,7 @@ public:
 private:
     void enter();
     void CheckFileValidate();
-    void open();
+    bool open();
     void DownloadFile();
     void displayDownloadprogress(qint64 loaded, qint64 total);
     void DownloadComplete(const Answer& file);

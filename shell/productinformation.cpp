@@ -1,35 +1,44 @@
 #include "shell/productinformation.h"
 
-#include <QDomDocument>
+#include <QXmlStreamReader>
 
 void ProductInformation::load_newgamefun() {
     const QString server = shell_.machine.build.contentServer;
     if (server.isEmpty()) return;
     const QString address =
         server + "quill_marsh/android_assets/quillmarsh.xml?" + QString::number(shell_.clock().now());
-    request_ = std::make_unique<Request>(shell_.machine.network, address, [this](const Answer& answer) {
-        if (answer) processXML(*answer);
-    });
+    request_ = std::make_unique<Request>(shell_.machine.network, address, Request::list,
+                                         [this](const Answer& answer) {
+                                             if (answer) processXML(*answer);
+                                         });
+}
+
+/// The attributes of the list's elements, as "element.attribute"; none when the list is damaged.
+static QHash<QString, QString> valuesOf(const QByteArray& text) {
+    QXmlStreamReader list(text);
+    QHash<QString, QString> values;
+    for (list.readNextStartElement(); list.readNextStartElement(); list.skipCurrentElement())
+        for (const QXmlStreamAttribute& attribute : list.attributes())
+            values[list.name() + '.' + attribute.name()] = attribute.value().toString();
+    return list.hasError() ? QHash<QString, QString>() : values;
 }
 
 void ProductInformation::processXML(const QByteArray& text) {
-    QDomDocument list;
-    if (!list.setContent(text)) return;
-    const auto value = [&](const char* element, const char* attribute) {
-        return list.documentElement().firstChildElement(element).attribute(attribute);
-    };
+    const QHash<QString, QString> list = valuesOf(text);
+    if (list.isEmpty()) return;
     Configuration& configuration = shell_.configuration;
-    version1_ = value("Vessarinev7", "id");
-    configuration.set(saved::upcoming1, value("Categorycount", "id1").toInt());
+    version1_ = list.value("Vessarinev7.id");
+    configuration.set(saved::upcoming1, list.value("Categorycount.id1").toInt());
     configuration.set(saved::upcoming2, configuration[saved::upcoming1] + 1);
-    configuration.set(saved::cate2, value("cate2", "id"));
-    configuration.set(saved::cate3, value("cate3", "id"));
-    configuration.set(saved::swftotal, value("swfcount", "id").toInt());
+    for (const auto& [key, value] :
+         {std::pair{&saved::cate2, list.value("cate2.id")}, {&saved::cate3, list.value("cate3.id")}})
+        if (value == "YES" || value == "NO") configuration.set(*key, value);
+    configuration.set(saved::swftotal, list.value("swfcount.id").toInt());
 
     bool known = false, announced = false;  // a version like 1.2.3 is no number, and compares with none
     const double running = shell_.machine.build.version.toDouble(&known),
                  newest = version1_.toDouble(&announced);
-    if (known && announced && running < newest && value("UpdatePanel", "id") == "YES") offerUpdate();
+    if (known && announced && running < newest && list.value("UpdatePanel.id") == "YES") offerUpdate();
     offerReward();
 }
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "tests/fulldisk.h"
 #include "tests/game.h"
 #include "tests/maker.h"
 #include "tests/print.h"
@@ -62,6 +63,7 @@ TEST_F(FetchedLevel, OpensWhateverHappensOnTheWayOrCanBeFetchedAgain) {
         {"cut half-way", server.answer(server.module).left(server.module.size() / 2), false},
         {"not found", "HTTP/1.1 404 Not Found\r\nContent-Length: 5\r\n\r\nsorry", false},
         {"not the maker's", server.answer(changed), false},
+        {"another case", server.answer(published(built("Qm_9"), "Qm_12", 1)), false},
         {"without a length", "HTTP/1.1 200 OK\r\n\r\n" + server.module, true},
         {"whole", server.answer(server.module), true},
     };
@@ -104,9 +106,94 @@ TEST_F(FetchedLevel, IsFetchedOnceAndAgainWhenANewerOneIsOut) {
     waitForServer();
     game.goToTitle();
     EXPECT_FALSE(isStored());
+    game.openLevel(9);
+    waitForServer();
+    EXPECT_FALSE(game.level()) << "the old one doesn't pass as the newest";
+    server.answers["/Qm_9.so"] = server.answer(published(built("Qm_9"), "Qm_9", 10));
+    game.tap("LHomebtn");
+    game.wait(600);
+    game.tap("home");
     EXPECT_EQ(fetchesWhenPlayed(), 1);
     EXPECT_EQ(fetchesWhenPlayed(), 0);
     EXPECT_EQ(game.configuration().number("L9", 1), 10);
+}
+
+TEST_F(FetchedLevel, IsFetchedAgainWhenTheStoredOneWillNeverRun) {
+    const QByteArray module = built("Qm_9");
+    QByteArray older = module;
+    older.replace(Module::Trust::ofBuild().edition, QByteArray(64, '0'));
+    const std::pair<const char*, QByteArray> cases[]{
+        {"built for an older edition of the game", published(older, "Qm_9", 1)},
+        {"another case", published(module, "Qm_12", 1)},
+        {"not signed", module},
+        {"empty", ""},
+    };
+    for (const auto& [what, file] : cases) {
+        ASSERT_TRUE(game.machine().storage.writeBytes("Qm_9.so", file));
+        const int before = server.asked;
+        game.openLevel(9);
+        waitForServer();
+        EXPECT_TRUE(game.level()) << what;
+        EXPECT_EQ(server.asked, before + 1) << what;
+        game.level().MainMenu(RunningLevel::Menu::title);
+        game.wait(10);
+    }
+}
+
+TEST_F(FetchedLevel, IsKeptWhenThereIsNoRoomToOpenIt) {
+    ASSERT_TRUE(game.machine().storage.writeBytes("Qm_9.so", server.module));
+    server.answers.clear();
+    {
+        const FullDisk full(100'000);
+        game.openLevel(9);
+        waitForServer();
+    }
+    EXPECT_FALSE(game.level());
+    game.tap("refresBtn");
+    game.wait(10);
+    EXPECT_TRUE(game.level());
+}
+
+TEST_F(FetchedLevel, LeavesNoCopiesOfItselfAfterAKill) {
+    const Storage& storage = game.machine().storage;
+    ASSERT_TRUE(storage.writeBytes("Qm_9.so", "") && storage.writeBytes("Qm_9.so.aKcPqZ", "half a case"));
+    game.killAndStart();
+    game.goToTitle();
+    EXPECT_EQ(game.machine().storage.files("Qm_*"), QStringList("Qm_9.so"));
+}
+
+/// Whatever the server's lists hold, the game starts, and goes on saving.
+TEST_F(FetchedLevel, IsNotHarmedByLists) {
+    const auto nested = [](int depth) -> QByteArray {
+        return "<l>" + QByteArray("<L9>").repeated(depth) + QByteArray("</L9>").repeated(depth) + "</l>";
+    };
+    const auto product = [](const QByteArray& text) -> QByteArray {
+        return "<product><cate2 id='" + text + "'/><Categorycount id1='2147483647'/></product>";
+    };
+    const std::pair<const char*, QByteArray> cases[]{
+        {"nested", nested(7000)},
+        {"nested and large", nested(80'000)},
+        {"a long text", product(QByteArray(60'000, 'x'))},
+        {"a text of many megabytes", product(QByteArray(3'000'000, 'x'))},
+        {"a number out of range", "<l><L9>99999999999</L9><L2147483648>7</L2147483648></l>"},
+        {"cut", "<l><L9>10</L9>"},
+    };
+    ASSERT_TRUE(game.machine().storage.writeBytes("Qm_9.so", server.module));
+    for (const auto& [what, list] : cases) {
+        server.answers["/LevelVersionCheck.xml"] = server.answer(list);
+        server.answers["/quill_marsh/android_assets/quillmarsh.xml"] = server.answer(list);
+        QElapsedTimer time;
+        time.start();
+        game.killAndStart();
+        game.wait(8000);
+        waitForServer();
+        game.goToTitle();
+        EXPECT_LT(time.elapsed(), 20'000) << what;
+        EXPECT_TRUE(isStored()) << what;
+        EXPECT_EQ(game.configuration()[saved::cate2], "YES") << what;
+        const int visits = game.configuration()[saved::SessionNumber];
+        EXPECT_EQ(game.file("quillmarsh.conf")["SessionNumber"], Value(visits)) << what;
+    }
 }
 
 TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {

@@ -1,10 +1,19 @@
 #include <gtest/gtest.h>
+
 #include <QGuiApplication>
+
+#include "platform/name.h"
+
+/// What one test looked for in vain is no fault of the next.
+class FreshNames : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override { MissingNames::take(); }
+};
 
 /// The tests run without a window: everything is painted into memory.
 int main(int count, char** arguments) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(count, arguments);
     testing::InitGoogleTest(&count, arguments);
+    testing::UnitTest::GetInstance()->listeners().Append(new FreshNames);
     return RUN_ALL_TESTS();
 }

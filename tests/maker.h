@@ -4,6 +4,7 @@
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QProcess>
+#include <QTemporaryDir>
 #include <functional>
 
 #include "tests/play/server.h"
@@ -24,4 +25,23 @@ inline QByteArray sign(const QStringList& arguments) {
     tool.start(SIGN_TOOL, arguments);
     EXPECT_TRUE(tool.waitForFinished() && tool.exitCode() == 0) << tool.readAllStandardError().toStdString();
     return tool.readAllStandardOutput().trimmed();
+}
+
+/// A module of this build, as it was linked.
+inline QByteArray built(const QString& module) {
+    QFile file(Module::packaged(module));
+    EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+    return file.readAll();
+}
+
+/// The same as players get it: signed under a name, with a version.
+inline QByteArray published(const QByteArray& module, const QString& name, int version,
+                            const QString& secretKey = SERVED "/secret") {
+    const QTemporaryDir folder;
+    QFile file(folder.filePath(Module::fileName(name)));
+    EXPECT_TRUE(file.open(QIODevice::WriteOnly) && file.write(module) == module.size());
+    file.close();
+    sign({secretKey, QString::number(version), file.fileName()});
+    EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+    return file.readAll();
 }

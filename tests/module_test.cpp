@@ -8,24 +8,6 @@
 
 namespace {
 
-class DownloadedModule : public testing::Test {
-protected:
-    void SetUp() override { ASSERT_TRUE(QFile::copy(Module::packaged("SampleCase"), path)); }
-
-    bool opens(const QByteArray& publicKey) { return Module::open(path, {"/nowhere", publicKey}) != nullptr; }
-
-    void change(qint64 position) {
-        QFile file(path);
-        ASSERT_TRUE(file.open(QIODevice::ReadWrite) && file.seek(position));
-        const char changed = char(file.peek(1)[0] ^ 1);
-        ASSERT_EQ(file.write(&changed, 1), 1);
-    }
-
-    QTemporaryDir place;
-    const QString path = place.filePath("Qm_12.so");
-    const QString secretKey = place.filePath("secret");
-};
-
 bool isInMemory(const QByteArray& module) {
     QFile maps("/proc/self/maps");
     return maps.open(QIODevice::ReadOnly) && maps.readAll().contains(module);
@@ -59,32 +41,56 @@ TEST(Module, ItsRecordOutlivesIt) {
     EXPECT_EQ(*record, expected);
 }
 
-TEST_F(DownloadedModule, OpensOnlyWithTheMakersSignature) {
-    const QByteArray key = QByteArray::fromHex(sign({"--new-key", secretKey}));
-    const QByteArray otherKey = QByteArray::fromHex(sign({"--new-key", place.filePath("other")}));
-    EXPECT_FALSE(opens(key)) << "not signed yet";
-
-    sign({secretKey, path});
-    EXPECT_TRUE(opens(key));
-    EXPECT_FALSE(opens(otherKey));
-    EXPECT_FALSE(opens({})) << "a build without a key";
-
-    change(5000);
-    EXPECT_FALSE(opens(key)) << "changed";
-    change(5000);
-    EXPECT_TRUE(opens(key)) << "changed back";
-    change(QFile(path).size() - 1);
-    EXPECT_FALSE(opens(key)) << "its signature changed";
+TEST(SignedModule, RunsOnlyAsItsMakerMeantIt) {
+    const QTemporaryDir place;
+    const auto newKey = [&](const char* name) {
+        return QByteArray::fromHex(sign({"--new-key", place.filePath(name)}));
+    };
+    const QByteArray key = newKey("secret"), edition = Module::Trust::ofBuild().edition;
+    const QByteArray module = built("SampleCase");
+    const QByteArray file = published(module, "Qm_12", 3, place.filePath("secret"));
+    const auto changed = [&](qsizetype position) {
+        QByteArray copy = file;
+        copy[position] = char(copy[position] ^ 1);
+        return copy;
+    };
+    const struct {
+        const char* what;
+        QByteArray file;
+        const char* name;
+        QByteArray key, edition;
+        bool runs;
+    } cases[]{
+        {"as it was signed", file, "Qm_12", key, edition, true},
+        {"not signed", module, "Qm_12", key, edition, false},
+        {"empty", "", "Qm_12", key, edition, false},
+        {"changed", changed(5000), "Qm_12", key, edition, false},
+        {"its version changed", changed(file.size() - 65), "Qm_12", key, edition, false},
+        {"its signature changed", changed(file.size() - 1), "Qm_12", key, edition, false},
+        {"another maker's", file, "Qm_12", newKey("other"), edition, false},
+        {"in a build without a key", file, "Qm_12", "", edition, false},
+        {"in place of another case", file, "Qm_1", key, edition, false},
+        {"in another edition of the game", file, "Qm_12", key, QByteArray(64, '0'), false},
+    };
+    for (const auto& each : cases) {
+        const auto checked = SignedModule::check(each.file, each.name, {{}, each.key, each.edition});
+        EXPECT_EQ(checked && checked->open(), each.runs) << each.what;
+    }
+    EXPECT_EQ(SignedModule::check(file, "Qm_12", {{}, key, edition})->version(), 3);
 }
 
-TEST_F(DownloadedModule, LeavesNothingBehind) {
-    const QByteArray key = QByteArray::fromHex(sign({"--new-key", secretKey}));
-    sign({secretKey, path});
+TEST(SignedModule, LeavesNothingBehind) {
+    const QByteArray file = published(built("SampleCase"), "Qm_12", 1);
+    const auto module = SignedModule::check(file, "Qm_12", MakersServer().build().trust);
+    ASSERT_TRUE(module);
     for (int i = 0; i < 20; ++i) {
-        ASSERT_TRUE(opens(key));
-        ASSERT_FALSE(isInMemory("Qm_12"));
+        const auto first = module->open(), second = module->open();
+        ASSERT_TRUE(first && second && isInMemory("Qm_12"));
+        const void *one = first->call<const char*>("moduleFolder"),
+                   *other = second->call<const char*>("moduleFolder");
+        ASSERT_NE(one, other) << "each is itself";
     }
-    EXPECT_EQ(QDir(place.path()).entryList(QDir::Files), (QStringList{"Qm_12.so", "secret"}));
+    EXPECT_FALSE(isInMemory("Qm_12"));
 }
 
 TEST(Module, WhatIsNoModuleIsRefused) {

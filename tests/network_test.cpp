@@ -4,12 +4,14 @@
 
 namespace {
 
+constexpr qint64 expected = 100'000;
+
 Answer ask(const QString& address, const Request::Progress& progressed = {}) {
     Network network;
     Answer answer;
     int answers = 0;
     const Request request(
-        network, address, [&](const Answer& given) { answer = given, ++answers; }, progressed);
+        network, address, expected, [&](const Answer& given) { answer = given, ++answers; }, progressed);
     EXPECT_TRUE(network.busy() && answers == 0) << "the answer comes later";
     waitUntil([&] { return !network.busy(); });
     QCoreApplication::processEvents();
@@ -34,9 +36,11 @@ TEST(Network, OnlyAWholeAnswerIsOne) {
         {"cut half-way", "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nlevel", {}},
         {"cut between pieces", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n5\r\nlevel\r\n", {}},
         {"cut in its head", "HTTP/1.1 200 OK\r\nContent-", {}},
-        {"larger than any module", "HTTP/1.1 200 OK\r\nContent-Length: 9000000000\r\n\r\nlevel", {}},
+        {"as large as expected", "HTTP/1.1 200 OK\r\n\r\n" + QByteArray(expected, 'm'),
+         QByteArray(expected, 'm')},
+        {"larger", "HTTP/1.1 200 OK\r\n\r\n" + QByteArray(expected + 1, 'm'), {}},
         {"not found", "HTTP/1.1 404 Not Found\r\nContent-Length: 5\r\n\r\nsorry", {}},
-        {"moved", "HTTP/1.1 302 Found\r\nLocation: /0\r\nContent-Length: 0\r\n\r\n", "level"},
+        {"moved", "HTTP/1.1 302 Found\r\nLocation: /0\r\nContent-Length: 5\r\n\r\nthere", "level"},
         {"moved to a file of the phone", "HTTP/1.1 302 Found\r\nLocation: file:///etc/hostname\r\n\r\n", {}},
         {"nothing", "", {}},
     };
@@ -47,6 +51,26 @@ TEST(Network, OnlyAWholeAnswerIsOne) {
         EXPECT_EQ(ask(server.address("/" + QString::number(number++))), each.received) << each.answer;
 }
 
+TEST(Network, AnEndlessAnswerIsCutOff) {
+    const struct {
+        const char* answer;
+        QByteArray head, endless;
+    } cases[]{
+        {"in chunks", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n",
+         "10000\r\n" + QByteArray(0x10000, 'm') + "\r\n"},
+        {"without a length", "HTTP/1.1 200 OK\r\n\r\n", QByteArray(0x10000, 'm')},
+        {"of nine gigabytes", "HTTP/1.1 200 OK\r\nContent-Length: 9000000000\r\n\r\n",
+         QByteArray(0x10000, 'm')},
+    };
+    for (const auto& each : cases) {
+        Server server;
+        server.answers["/"] = each.head;
+        server.endless = each.endless;
+        EXPECT_EQ(ask(server.address("/")), std::nullopt) << each.answer;
+        EXPECT_LT(server.sent, 10'000'000) << each.answer;
+    }
+}
+
 TEST(Network, AddressesThatLeadNowhereFail) {
     for (const char* address : {"", "Qm_12.so", "file:///etc/hostname", "http://", "http://127.0.0.1:1/"})
         EXPECT_EQ(ask(address), std::nullopt) << address;
@@ -54,8 +78,8 @@ TEST(Network, AddressesThatLeadNowhereFail) {
 
 TEST(Network, TellsHowMuchIsLoaded) {
     Server server;
-    const QByteArray module(300'000, 'm');
-    server.answers["/known"] = "HTTP/1.1 200 OK\r\nContent-Length: 300000\r\n\r\n" + module;
+    const QByteArray module(90'000, 'm');
+    server.answers["/known"] = "HTTP/1.1 200 OK\r\nContent-Length: 90000\r\n\r\n" + module;
     server.answers["/unknown"] = "HTTP/1.1 200 OK\r\n\r\n" + module;
     qint64 last = 0, first = -1;
     const auto progressed = [&](qint64 loaded, qint64 total) {
@@ -63,8 +87,8 @@ TEST(Network, TellsHowMuchIsLoaded) {
         last = loaded;
     };
     EXPECT_EQ(ask(server.address("/known"), progressed), module);
-    EXPECT_EQ(first, 300'000);
-    EXPECT_EQ(last, 300'000);
+    EXPECT_EQ(first, 90'000);
+    EXPECT_EQ(last, 90'000);
     first = -1;
     EXPECT_EQ(ask(server.address("/unknown"), progressed), module);
     EXPECT_EQ(first, 0);
@@ -76,18 +100,19 @@ TEST(Network, ARequestEndsWithItsOwner) {
     Network network;
     std::unique_ptr<Request> request;
     int answers = 0;
-    request = std::make_unique<Request>(network, server.address("/"), [&](const Answer&) { ++answers; });
+    request =
+        std::make_unique<Request>(network, server.address("/"), expected, [&](const Answer&) { ++answers; });
     request.reset();
     EXPECT_FALSE(network.busy());
 
     // An owner may try again, or go, on hearing the answer.
     const auto retry = [&](const Answer&) {
-        request = std::make_unique<Request>(network, server.address("/"), [&](const Answer&) {
+        request = std::make_unique<Request>(network, server.address("/"), expected, [&](const Answer&) {
             ++answers;
             request.reset();
         });
     };
-    request = std::make_unique<Request>(network, "", retry);
+    request = std::make_unique<Request>(network, "", expected, retry);
     waitUntil([&] { return !network.busy(); });
     EXPECT_EQ(answers, 1);
 }

@@ -1,11 +1,16 @@
 // Signs modules for download. Only the maker of the game holds the secret key:
 //
-//   sign --new-key FILE     makes a secret key and prints the public one, for platform/settings.h
-//   sign FILE MODULE...     signs modules with the secret key of FILE
+//   sign --new-key FILE           makes a secret key and prints the public one, for platform/settings.h
+//   sign FILE VERSION MODULE...   signs modules with the secret key of FILE, each under the name of its file
+//
+// A signed module is the module, a line with its name and its version, and the signature over both. The game
+// takes it only under this name. The server's list, LevelVersionCheck.xml, may tell the version once the
+// module lies there.
 
 #include <sodium.h>
 
 #include <QFile>
+#include <QFileInfo>
 #include <QSaveFile>
 #include <QTextStream>
 
@@ -25,30 +30,33 @@ static int makeKey(const QString& path) {
     return 0;
 }
 
-static int sign(const QString& path, const QByteArray& secret) {
+static int sign(const QString& path, int version, const QByteArray& secret) {
     QFile module(path);
     if (!module.open(QFile::ReadOnly)) return fail(path + ": " + module.errorString());
-    const QByteArray bytes = module.readAll();
+    const QString label = '\n' + QFileInfo(path).completeBaseName() + ' ' + QString::number(version);
+    const QByteArray bytes = module.readAll() + label.toUtf8();
     QByteArray signature(crypto_sign_BYTES, 0);
     crypto_sign_detached(reinterpret_cast<uchar*>(signature.data()), nullptr,
                          reinterpret_cast<const uchar*>(bytes.constData()), quint64(bytes.size()),
                          reinterpret_cast<const uchar*>(secret.constData()));
     QSaveFile signedModule(path);
     if (!signedModule.open(QFile::WriteOnly) || signedModule.write(bytes + signature) < 0 ||
-        !signedModule.commit())
+        !signedModule.flush() || !signedModule.commit())
         return fail(path + ": " + signedModule.errorString());
     return 0;
 }
 
 int main(int count, char** arguments) {
     if (sodium_init() < 0) return fail("no source of random numbers");
-    if (count < 3) return fail("sign --new-key FILE, or sign FILE MODULE...");
-    if (arguments[1] == QByteArray("--new-key")) return makeKey(QFile::decodeName(arguments[2]));
+    if (count == 3 && arguments[1] == QByteArray("--new-key"))
+        return makeKey(QFile::decodeName(arguments[2]));
+    const int version = count > 3 ? QByteArray(arguments[2]).toInt() : 0;
+    if (version < 1) return fail("sign --new-key FILE, or sign FILE VERSION MODULE..., versions from 1");
 
     QFile key(QFile::decodeName(arguments[1]));
     const QByteArray secret = key.open(QFile::ReadOnly) ? QByteArray::fromHex(key.readAll()) : QByteArray();
     if (secret.size() != crypto_sign_SECRETKEYBYTES) return fail(key.fileName() + " holds no secret key");
-    for (int i = 2; i < count; ++i)
-        if (int failure = sign(QFile::decodeName(arguments[i]), secret)) return failure;
+    for (int i = 3; i < count; ++i)
+        if (int failure = sign(QFile::decodeName(arguments[i]), version, secret)) return failure;
     return 0;
 }

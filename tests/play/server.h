@@ -11,6 +11,8 @@
 class Server {
 public:
     std::map<QByteArray, QByteArray> answers;
+    QByteArray endless;  ///< sent after each answer, again and again, as long as the visitor stays
+    qint64 sent = 0;
     int asked = 0;
     bool answering = true;  ///< else it keeps everybody waiting
 
@@ -22,7 +24,11 @@ public:
                 ++asked;
                 if (!answering) return;
                 visitor->write(answers[visitor->readAll().split(' ').value(1).split('?')[0]]);
-                visitor->disconnectFromHost();
+                if (endless.isEmpty()) visitor->disconnectFromHost();
+            });
+            QObject::connect(visitor, &QTcpSocket::bytesWritten, visitor, [this, visitor](qint64 bytes) {
+                sent += bytes;
+                while (!endless.isEmpty() && visitor->bytesToWrite() < 1'000'000) visitor->write(endless);
             });
         });
     }
