@@ -249,9 +249,7 @@ TEST_F(FetchedLevel, LosesAtMostASecondWhenItIsKilledAndHalfAMinuteOfTimeAlone) 
     for (int second = 0; second < 60; ++second, game.wait(1000))
         EXPECT_GE(savedRecord()["timeCount"].toInt(), game.level()->timeCount() - 31);
 
-    game.tap("mov1");
-    game.wait(1000);
-    game.tap("n1.mc1a");
+    game.player().follow(2);
     game.wait(1000);
     EXPECT_EQ(savedRecord()["drawer"], Value(1));
     EXPECT_GE(savedRecord()["timeCount"].toInt(), game.level()->timeCount() - 1);
