@@ -1,6 +1,6 @@
 #pragma once
-#include "platform/level.h"
-#include "shell/configuration.h"
+#include "bridge/level.h"
+#include "records/configuration.h"
 
 /// The coins, and the help that they pay for. Nothing has a price yet: every help that a level asks for is
 /// granted at once, and the balance stays as it is.

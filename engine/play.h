@@ -1,4 +1,5 @@
 #pragma once
+#include "bridge/level.h"
 #include "engine/advice.h"
 #include "engine/bag.h"
 #include "engine/display.h"
@@ -10,7 +11,6 @@
 #include "engine/sounds.h"
 #include "engine/speech.h"
 #include "engine/storyteller.h"
-#include "platform/level.h"
 
 /// A case while it is played. Each of its parts is one idea, and they find each other here. It moves the
 /// player from place to place, and after every deed it lets what follows follow: `goOn`.

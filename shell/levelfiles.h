@@ -2,7 +2,7 @@
 #include <QHash>
 
 #include "platform/machine.h"
-#include "shell/configuration.h"
+#include "records/configuration.h"
 
 /// The files of the levels. The first ones come with the application; the others are fetched from the maker's
 /// server when they are played, and kept until they are completed or a newer version is out.

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/library.h"
 #include "platform/mixer.h"
-#include "shell/configuration.h"
+#include "records/configuration.h"
 
 /// The sounds of the application's own screens, by the player's switches.
 class MenuSounds {

@@ -2,10 +2,10 @@
 #include "economy/economy.h"
 #include "platform/device.h"
 #include "platform/machine.h"
+#include "records/configuration.h"
+#include "records/levelrecords.h"
 #include "services/services.h"
-#include "shell/configuration.h"
 #include "shell/levelfiles.h"
-#include "shell/levelrecords.h"
 #include "shell/menusounds.h"
 
 /// What all parts of the application share: the machine below them, what the player has saved, and the

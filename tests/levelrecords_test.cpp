@@ -1,4 +1,4 @@
-#include "shell/levelrecords.h"
+#include "records/levelrecords.h"
 
 #include <gtest/gtest.h>
 

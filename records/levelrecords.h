@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "shell/configuration.h"
+#include "records/configuration.h"
 
 /// The record of every level that was begun, ten to a file. A level and the application hold the same object:
 /// what the level writes into it is here at once, and in the file with the next `storeData1`.

@@ -1,4 +1,4 @@
-#include "shell/configuration.h"
+#include "records/configuration.h"
 
 #include <QDebug>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/storage.h"
-#include "shell/saved.h"
+#include "records/saved.h"
 
 /// The main configuration: one flat object with all that outlasts the game, in one file. After every change
 /// the whole file is written, so that the game may be killed at any moment. A damaged one is put aside.
