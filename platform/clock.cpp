@@ -9,7 +9,7 @@ static qint64 timeOfFrame(qint64 frame) { return frame * 1000 / Clock::framesPer
 
 void Clock::advance(qint64 milliseconds) {
     const qint64 until = now_ + milliseconds;
-    while (true) {
+    while (!held()) {
         qint64 frameTime = never;
         qint64 next = timers_.empty() ? never : timers_.begin()->first.time;
         if (!movements_.empty()) {
@@ -20,16 +20,25 @@ void Clock::advance(qint64 milliseconds) {
             for (const auto& movement : movements_)
                 if (movement->end >= movement->start) next = std::min(next, movement->end);
         }
-        if (next > until) break;
+        if (next > until) {
+            now_ = until;
+            break;
+        }
         now_ = std::max(now_, next);
         move();
         ring();
     }
-    now_ = until;
+}
+
+Hold Clock::hold() {
+    if (const Hold shared = hold_.lock()) return shared;
+    const auto hold = std::make_shared<const int>();
+    hold_ = hold;
+    return hold;
 }
 
 void Clock::ring() {
-    while (!timers_.empty() && timers_.begin()->first.time <= now_) {
+    while (!held() && !timers_.empty() && timers_.begin()->first.time <= now_) {
         auto node = timers_.extract(timers_.begin());
         const std::shared_ptr<Action> action = node.mapped().action;
         if (node.mapped().period > 0) {
@@ -74,14 +83,15 @@ void Clock::forget(const std::function<bool(const Scope* owner, int id)>& ends) 
     });
 }
 
-bool Clock::moving() const { return !movements_.empty(); }
+bool Clock::moving() const { return !held() && !movements_.empty(); }
 
 std::optional<qint64> Clock::nextTimer() const {
-    if (timers_.empty()) return {};
+    if (held() || timers_.empty()) return {};
     return timers_.begin()->first.time;
 }
 
 bool Clock::awaited() const {
+    if (held()) return false;
     return std::any_of(timers_.begin(), timers_.end(),
                        [](const auto& timer) { return timer.second.period == 0; }) ||
            std::any_of(movements_.begin(), movements_.end(),

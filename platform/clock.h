@@ -8,6 +8,9 @@
 
 using Action = std::function<void()>;
 
+/// Something stands still for as long as somebody keeps this.
+using Hold = std::shared_ptr<const void>;
+
 class Scope;
 
 /// The game's one clock. A window lets it run with real time; a test steps it.
@@ -18,6 +21,9 @@ public:
 
     qint64 now() const { return now_; }  ///< milliseconds of game time
     void advance(qint64 milliseconds);   ///< runs all that falls due, in order
+
+    [[nodiscard]] Hold hold();  ///< no time passes, and all that hangs on it goes on later where it was
+    bool held() const { return !hold_.expired(); }
 
     bool moving() const;                      ///< something changes with every frame
     std::optional<qint64> nextTimer() const;  ///< when the next timer falls due
@@ -50,6 +56,7 @@ private:
     void move();
     void forget(const std::function<bool(const Scope* owner, int id)>& ends);
 
+    std::weak_ptr<const void> hold_;
     qint64 now_ = 0;
     qint64 frame_ = 0;
     qint64 order_ = 0;

@@ -23,6 +23,9 @@ struct Machine {
     explicit Machine(const QString& dataFolder, Mixer::Output output = Mixer::Output::device, Build kind = {})
         : mixer(clock, output), storage(dataFolder), build(std::move(kind)) {}
 
+    /// All stands still, pictures, time and sound, and goes on where it was when the result is let go.
+    [[nodiscard]] Hold hold() { return std::make_shared<std::pair<Hold, Hold>>(clock.hold(), mixer.hold()); }
+
     Clock clock;
     Library library{clock};
     Stage stage{library};

@@ -5,8 +5,6 @@
 #include <QFile>
 #include <QWaveDecoder>
 
-static constexpr int silenceBeforeRest = 1000;  // the device is still playing what it has drawn
-
 /// Empty if the file is missing, or broken, or not of the one kind that the game has.
 static QByteArray samplesOf(const QString& name) {
     QFile file(name);
@@ -28,10 +26,9 @@ Mixer::Started Mixer::start(const QString& file, Repeat repeat) {
 
     const int id = ++lastId_;
     const auto milliseconds = int(Speaker::format().durationForBytes(int(samples.size())) / 1000);
-    if (speaker_) speaker_->add(id, samples, repeat == Repeat::endless);
+    if (speaker_) speaker_->add(id, samples, {.endless = repeat == Repeat::endless});
     // A repeating timer, though it rings once: nobody waits for the end of a sound as such.
     playing_[id] = repeat == Repeat::endless ? 0 : scope_.every(milliseconds + 1, [this, id] { forget(id); });
-    scope_.cancel(rest_);
     return {{this, id}, milliseconds};
 }
 
@@ -48,8 +45,23 @@ Channel Mixer::play(const QString& file, Scope& listener, Action ended) {
     return channel;
 }
 
+void Mixer::click(const QString& file) {
+    const QByteArray samples = samplesOf(file);
+    if (speaker_ && !samples.isEmpty()) speaker_->add(++lastId_, samples, {.neverHeld = true});
+}
+
 void Mixer::stopAll() {
-    while (!silent()) Channel(this, playing_.begin()->first).stop();
+    while (!playing_.empty()) Channel(this, playing_.begin()->first).stop();
+}
+
+Hold Mixer::hold() {
+    if (const Hold shared = hold_.lock()) return shared;
+    if (speaker_) speaker_->hold(true);
+    const Hold hold(this, [this](const void*) {
+        if (speaker_) speaker_->hold(false);
+    });
+    hold_ = hold;
+    return hold;
 }
 
 void Mixer::forget(int id) {
@@ -57,14 +69,7 @@ void Mixer::forget(int id) {
     if (found == playing_.end()) return;
     scope_.cancel(found->second);
     playing_.erase(found);
-    if (silent() && speaker_) restWhenSilent();
-}
-
-void Mixer::restWhenSilent() {
-    rest_ = scope_.every(silenceBeforeRest, [this] {
-        scope_.cancel(rest_);
-        speaker_->rest();
-    });
+    if (playing_.empty() && speaker_) speaker_->restSoon();
 }
 
 bool Channel::playing() const { return mixer_ && mixer_->playing_.contains(id_); }

@@ -44,8 +44,11 @@ public:
     /// before this returns: nobody waits for what doesn't play.
     Channel play(const QString& file, Scope& listener, Action ended);
 
-    void stopAll();  ///< no channel reports an end
-    bool silent() const { return playing_.empty(); }
+    void click(const QString& file);  ///< the sound of a button: heard also while all others are held
+
+    void stopAll();             ///< no channel reports an end
+    [[nodiscard]] Hold hold();  ///< silence, after which every sound goes on where it was
+    bool silent() const { return !hold_.expired() || playing_.empty(); }
 
 private:
     friend class Channel;
@@ -56,11 +59,10 @@ private:
     };
     Started start(const QString& file, Repeat repeat);
     void forget(int id);
-    void restWhenSilent();
 
     Scope scope_;
     std::unique_ptr<Speaker> speaker_;  ///< none without output
     std::map<int, int> playing_;        ///< channel -> the timer of its end; 0 for a loop
     int lastId_ = 0;
-    int rest_ = 0;
+    std::weak_ptr<const void> hold_;
 };

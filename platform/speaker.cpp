@@ -6,7 +6,7 @@
 #include <cmath>
 #include <cstring>
 
-static constexpr int bufferMilliseconds = 80;
+static constexpr int bufferMilliseconds = 80, silenceBeforeRest = 1000;
 static constexpr float glide = 0.004f;  // a sample's part of the way: some 10 ms in all
 static constexpr float inaudible = 0.001f;
 
@@ -18,18 +18,25 @@ QAudioFormat Speaker::format() {
     return format;
 }
 
-Speaker::Speaker() { open(QIODevice::ReadOnly | QIODevice::Unbuffered); }
+Speaker::Speaker() {
+    open(QIODevice::ReadOnly | QIODevice::Unbuffered);
+    rest_.setSingleShot(true);
+    rest_.setInterval(silenceBeforeRest);
+    connect(&rest_, &QTimer::timeout, this, &Speaker::rest);
+}
 
 Speaker::~Speaker() {
     if (sink_) sink_->stop();
 }
 
-void Speaker::add(int id, const QByteArray& samples, bool endless) {
+void Speaker::add(int id, const QByteArray& samples, Kind kind) {
     {
         const QMutexLocker lock(&mutex_);
-        tracks_.push_back({.id = id, .samples = samples, .endless = endless});
+        tracks_.push_back({.id = id, .samples = samples, .kind = kind});
+        if (held_ && !kind.neverHeld) tracks_.back().volume = 0;
     }
     wake();
+    if (held_) restSoon();
 }
 
 void Speaker::setVolume(int id, double volume) {
@@ -44,14 +51,30 @@ void Speaker::stop(int id) {
         if (track.id == id) track.stopping = true, track.goal = 0;
 }
 
+void Speaker::hold(bool held) {
+    bool heard = false;
+    {
+        const QMutexLocker lock(&mutex_);
+        held_ = held;
+        heard = !held && !tracks_.empty();
+    }
+    if (heard)
+        wake();
+    else
+        restSoon();
+}
+
+void Speaker::restSoon() { rest_.start(); }
+
 void Speaker::rest() {
     if (sink_) sink_->suspend();
     const QMutexLocker lock(&mutex_);
-    tracks_.clear();
+    std::erase_if(tracks_, [this](const Track& track) { return !held_ || track.stopping; });
 }
 
 /// Tried for each sound that breaks a silence, and only then: a device may come and go.
 void Speaker::wake() {
+    rest_.stop();
     if (sink_ && sink_->state() == QAudio::SuspendedState) return sink_->resume();
     if (sink_ && sink_->state() != QAudio::StoppedState) return;
 
@@ -75,15 +98,17 @@ qint64 Speaker::readData(char* data, qint64 size) {
 }
 
 /// False when nothing more comes from it.
-bool Speaker::mix(Track& track, std::vector<float>& sum) {
+bool Speaker::mix(Track& track, std::vector<float>& sum) const {
     const auto* samples = reinterpret_cast<const qint16*>(track.samples.constData());
     const qsizetype length = track.samples.size() / qsizetype(sizeof(qint16));
+    const bool held = held_ && !track.kind.neverHeld;
     for (float& total : sum) {
+        if (held && track.volume <= inaudible) break;
         if (track.position == length) {
-            if (!track.endless) return false;
+            if (!track.kind.endless) return false;
             track.position = 0;
         }
-        track.volume += (track.goal - track.volume) * glide;
+        track.volume += ((held ? 0 : track.goal) - track.volume) * glide;
         total += float(samples[track.position++]) * track.volume;
     }
     return !track.stopping || track.volume > inaudible;

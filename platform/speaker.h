@@ -2,6 +2,7 @@
 #include <QAudioSink>
 #include <QIODevice>
 #include <QMutex>
+#include <QTimer>
 #include <memory>
 #include <vector>
 
@@ -14,10 +15,15 @@ public:
     Speaker();
     ~Speaker() override;
 
-    void add(int id, const QByteArray& samples, bool endless);
+    struct Kind {
+        bool endless = false;
+        bool neverHeld = false;
+    };
+    void add(int id, const QByteArray& samples, Kind kind);
     void setVolume(int id, double volume);
     void stop(int id);
-    void rest();  ///< costs no time until the next sound
+    void hold(bool held);  ///< all sounds fall silent, and go on later where they were
+    void restSoon();       ///< when the device has played what it has drawn, it sleeps until the next sound
 
     bool isSequential() const override { return true; }
 
@@ -25,7 +31,7 @@ private:
     struct Track {
         int id;
         QByteArray samples;
-        bool endless;
+        Kind kind;
         qsizetype position = 0;
         float volume = 1;
         float goal = 1;  ///< where the volume glides to: a jump would click
@@ -33,7 +39,8 @@ private:
     };
 
     void wake();
-    static bool mix(Track& track, std::vector<float>& sum);
+    void rest();
+    bool mix(Track& track, std::vector<float>& sum) const;
 
     qint64 readData(char* data, qint64 size) override;
     qint64 writeData(const char*, qint64) override { return -1; }
@@ -41,5 +48,7 @@ private:
     QMutex mutex_;
     std::vector<Track> tracks_;
     std::vector<float> sum_;
+    bool held_ = false;
     std::unique_ptr<QAudioSink> sink_;
+    QTimer rest_;  ///< in real time, as the device plays
 };

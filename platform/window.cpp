@@ -21,6 +21,7 @@ Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), scree
     timer_.setSingleShot(true);
     connect(&timer_, &QTimer::timeout, this, &Window::tick);
     connect(qApp, &QGuiApplication::applicationStateChanged, this, &Window::stateChanged);
+    connect(this, &QWindow::windowStateChanged, this, &Window::stateChanged);
     time_.start();
     timer_.start(0);
 }
@@ -42,6 +43,7 @@ void Window::sleepOrGoOn() {
     constexpr int frame = 1000 / Clock::framesPerSecond;
     if (background_) return timer_.stop();
     if (clock_.moving() || screen_.needsPainting()) return timer_.start(frame);
+    if (clock_.held()) return timer_.stop();  // until somebody touches it
     const qint64 longest = screen_.alive() ? 3 * frame : 250;
     if (const auto next = clock_.nextTimer())
         timer_.start(int(std::clamp<qint64>(*next - clock_.now(), 1, longest)));
@@ -103,8 +105,11 @@ bool Window::event(QEvent* event) {
     return QRasterWindow::event(event);
 }
 
-void Window::stateChanged(Qt::ApplicationState state) {
-    const bool background = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
+/// A phone takes the whole application away, a desktop only minimises its window.
+void Window::stateChanged() {
+    const Qt::ApplicationState state = QGuiApplication::applicationState();
+    const bool background = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden ||
+                            windowStates().testFlag(Qt::WindowMinimized);
     if (background == background_) return;
     background_ = background;
     if (background) stage_.leave();  // what it dragged goes back

@@ -28,7 +28,7 @@ private:
     void catchUp();
     void tick();
     void sleepOrGoOn();
-    void stateChanged(Qt::ApplicationState state);
+    void stateChanged();
 
     Clock& clock_;
     Stage& stage_;

@@ -1,9 +1,11 @@
 #include "platform/mixer.h"
+#include "platform/speaker.h"
 
 #include <gtest/gtest.h>
 #include <QDataStream>
 #include <QFile>
 #include <QTemporaryDir>
+#include <numeric>
 
 namespace {
 
@@ -86,6 +88,42 @@ TEST_F(Sounds, NobodyHearsOfAnEndAfterLeaving) {
     }
     clock.advance(1000);
     EXPECT_EQ(ended, 0);
+}
+
+/// What the device draws next.
+std::vector<qint16> heard(Speaker& speaker, int samples) {
+    std::vector<qint16> result(static_cast<size_t>(samples));
+    speaker.read(reinterpret_cast<char*>(result.data()), samples * qint64(sizeof(qint16)));
+    return result;
+}
+
+TEST_F(Sounds, GoOnWhereTheyWereHoweverLongTheyWereHeld) {
+    std::vector<qint16> rising(20000);
+    std::iota(rising.begin(), rising.end(), qint16(1000));
+    const QByteArray samples(reinterpret_cast<const char*>(rising.data()), qsizetype(rising.size() * 2));
+    const auto afterSilenceOf = [&](int length) {
+        Speaker speaker;
+        speaker.add(1, samples, {});
+        heard(speaker, 1000);
+        speaker.hold(true);
+        heard(speaker, 4000);  // it fades
+        EXPECT_EQ(heard(speaker, length), std::vector<qint16>(size_t(length), 0));
+        speaker.hold(false);
+        return heard(speaker, 8000);
+    };
+    const std::vector<qint16> result = afterSilenceOf(100);
+    EXPECT_EQ(result, afterSilenceOf(50000));
+    EXPECT_GT(result.back(), 9000);
+}
+
+TEST_F(Sounds, HeldLetOnlyAClickBeHeard) {
+    const QByteArray samples(2000, '\x10');
+    Speaker speaker;
+    speaker.hold(true);
+    speaker.add(1, samples, {});
+    EXPECT_EQ(heard(speaker, 500), std::vector<qint16>(500, 0));
+    speaker.add(2, samples, {.neverHeld = true});
+    EXPECT_NE(heard(speaker, 500), std::vector<qint16>(500, 0));
 }
 
 TEST_F(Sounds, AreNotWaitedForUnlessSomebodyListens) {

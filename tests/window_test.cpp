@@ -6,6 +6,27 @@
 #include <QKeyEvent>
 #include <QThread>
 
+TEST(Window, PausesWhenItIsMinimised) {
+    Clock clock;
+    Library library(clock);
+    Stage stage(library);
+    Window window(clock, stage);
+    int away = 0, back = 0;
+    window.wentToBackground = [&] { ++away; };
+    window.cameToForeground = [&] { ++back; };
+    window.show();
+    QCoreApplication::processEvents();
+    EXPECT_EQ(away, 0);
+    window.showMinimized();
+    QCoreApplication::processEvents();
+    EXPECT_EQ(away, 1);
+    EXPECT_EQ(back, 0);
+    window.showNormal();
+    QCoreApplication::processEvents();
+    EXPECT_EQ(away, 1);
+    EXPECT_EQ(back, 1);
+}
+
 TEST(Window, WhatAPressBeginsDoesNotLoseTheTimeThatTheWindowSlept) {
     Clock clock;
     Library library(clock);
