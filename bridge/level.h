@@ -5,7 +5,7 @@
 #include "platform/mixer.h"
 #include "platform/value.h"
 
-/// Told whether a paid help was granted: paid now, or paid before.
+/// Told the answer: whether the player wants it, or whether a help was paid, now or before.
 using Granted = std::function<void(bool)>;
 
 /// What the application does for the level that runs in it. It is handed over at the start, and it is all
@@ -18,7 +18,7 @@ public:
     virtual Mixer& mixer() = 0;
     virtual Clip& stage() = 0;  ///< the layer that the level stands on
 
-    // What may be heard: what the player has chosen, but nothing behind a pause
+    // What the player wants to hear
     virtual bool effctsound() const = 0;
     virtual bool bgsoundon() const = 0;
     virtual bool voicesound() const = 0;
@@ -30,8 +30,8 @@ public:
 
     /// An element of the interface, with its buttons already connected to the application.
     virtual ClipPointer getClass(const Name& name) = 0;
-    virtual void
-    eneryadded() = 0;  ///< the level's title page stands: its buttons are the application's to arm
+    virtual void eneryadded() = 0;  ///< the level's title page stands, and shows the balance
+    virtual void askToStartOver(Clip& holder, Granted answer) = 0;  ///< what was done would be lost
 
     // Paid help
     virtual int totalHintCount() const = 0;
@@ -39,10 +39,10 @@ public:
     virtual bool isOverviewHintPaid(const QString& key) const = 0;  ///< `ZnewSarrShownHint`
     virtual bool isSkipPaid(const QString& key) const = 0;          ///< `SSKarrShownHint`
     virtual void deductHintPuzzleCoins(Granted granted, int level, int hint, int kind) = 0;
-    virtual void deductnewHintPuzzleCoins(Granted granted, int level, int price) = 0;
-    virtual void deductSkipPuzzleCoins(Granted granted, int level, int puzzle) = 0;
-    virtual void reduceSkip(Granted granted, int level, int puzzle) = 0;
-    virtual void EarnPanelFun() = 0;
+    virtual void deductnewHintPuzzleCoins(Granted granted, int level, int price) = 0;  ///< an overview hint
+    virtual void deductSkipPuzzleCoins(Granted granted, int level, int puzzle) = 0;    ///< on its own screen
+    virtual void reduceSkip(Granted granted, int level, int puzzle) = 0;               ///< in a close-up
+    virtual void EarnPanelFun() = 0;  ///< shows how to come by more coins
 
     virtual void achievementrewards1() {}                    ///< coins for an achievement, once a level
     virtual void shared_object(int level, Clip& panel) = 0;  ///< completed; fills the level-complete panel
@@ -61,15 +61,13 @@ public:
         return !outside.contains(gameMc().label());
     }
 
-    virtual void begin() = 0;  ///< a new game opens on its instructions, a saved one where it was left
-    virtual void resets() = 0;
-    virtual void clear() = 0;           ///< an empty record goes to the application
+    virtual void begin() = 0;   ///< a new game opens on its instructions, a saved one where it was left
+    virtual void resets() = 0;  ///< forgets what was done, here
+    virtual void clear() = 0;   ///< an empty record goes to the application
     virtual Object record() const = 0;  ///< to be stored
     virtual int timeCount() const = 0;  ///< seconds played
 
-    virtual void pause() = 0;
-    virtual void resume() = 0;
-    virtual void removel() = 0;  ///< it is being left: sounds, clock and listeners stop
+    virtual void removel() = 0;  ///< it is being left: nothing more happens in it, or is heard
 
     // After a change in the application
     virtual void gamesound() = 0;  ///< the music switch

@@ -9,12 +9,10 @@ void Economy::updateCoins() {
     configuration_.set(saved::TotalHintCount, configuration_[saved::TotalHintCount]);
     configuration_.set(saved::TotalEnergyCount, configuration_[saved::TotalEnergyCount]);
     configuration_.MainStorage();
-    balanceChanged();
+    balanceChanged.tell();
 }
 
-/// The level counts as completed, but earns no stars.
 void Economy::deductSkiplevelkeys(const Granted& granted) {
-    configuration_.set(saved::levelComplete, true);
     configuration_.set(saved::levelSkipCount, configuration_[saved::levelSkipCount] + 1);
     configuration_.MainStorage();
     granted(true);

@@ -9,12 +9,14 @@ static void quieten(Clip& clip) {
     for (const ClipPointer& child : clip.children()) quieten(*child);
 }
 
+void CaseLevel::removel() {
+    if (play_) play_->finish();
+    if (scene_) quieten(*scene_);
+}
+
 void CaseLevel::leaveScene() {
-    if (play_) play_->sounds.stopAll();
-    if (scene_) {
-        quieten(*scene_);
-        scene_->remove();
-    }
+    removel();
+    if (scene_) scene_->remove();
     play_.reset();
     scene_.reset();
 }
@@ -38,8 +40,6 @@ void CaseLevel::buildScene() {
 void CaseLevel::showTitle() {
     scene_->goTo("start");
     Clip& title = (*scene_)["titilebtn"].add(host_->getClass("MtitileMc"));
-    Clip& question = (*scene_)["sharebtn"].add(host_->getClass("MSharepop"));
-    question.hide();
     const auto on = [this](Clip& button, Action action) {
         button.on(Touch::press, "title", [this, action = std::move(action)] {
             host_->mixer().play(host_->effctsound() ? host_->library().soundFile("Marrowsnd") : QString());
@@ -51,9 +51,12 @@ void CaseLevel::showTitle() {
         clear();
         begin();
     };
-    on(title["btnplay"], [this, startOver, &question] { state_->begun() ? question.show() : startOver(); });
-    on(question["btnPlay"], startOver);
-    on(question["btnContinue"], [this] { begin(); });
+    on(title["btnplay"], [this, startOver] {
+        if (!state_->begun()) return startOver();
+        host_->askToStartOver((*scene_)["sharebtn"], [this, startOver](bool yes) {
+            scene_->after(1, yes ? Action(startOver) : Action([this] { begin(); }));
+        });
+    });
     if (state_->begun())
         on(title["btncontinue"], [this] { begin(); });
     else
@@ -88,10 +91,7 @@ void CaseLevel::play() {
 
 /// The application reads the time played and fills the panel before the record is emptied.
 void CaseLevel::complete() {
-    if (play_) {
-        play_->pause();
-        play_->end();
-    }
+    if (play_) play_->finish();
     Clip& holder = (*scene_)["congUI"];
     holder.clear();
     host_->shared_object(table_.number, holder.add(host_->getClass("MfgameCong")));
@@ -112,14 +112,6 @@ std::optional<QPointF> CaseLevel::nextPress() const {
 }
 
 // ---------------------------------------------------------------- the application's wishes
-
-void CaseLevel::pause() {
-    if (play_) play_->pause();
-}
-
-void CaseLevel::resume() {
-    if (play_ && inPlay()) play_->resume();
-}
 
 void CaseLevel::gamesound() {
     if (play_) play_->sounds.playMusic();

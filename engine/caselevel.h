@@ -19,9 +19,7 @@ public:
     Object record() const override { return state_->record(); }
     int timeCount() const override { return (*state_)[::timeCount]; }
 
-    void pause() override;
-    void resume() override;
-    void removel() override { pause(); }
+    void removel() override;
 
     void gamesound() override;
     void updateCoins() override;

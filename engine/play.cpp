@@ -7,7 +7,7 @@ void Play::start() {
     hideAtFirst();
     display.build();
     bag.build();
-    resume();
+    every(1000, [this] { tick(); });
     for (const Room& room : table().rooms) scene_.onFrame(room.scene, [this, &room] { enterRoom(room); });
     for (const Scene& scene : table().scenes)
         scene_.onFrame(scene.scene, [this, &scene] { enterScene(scene); });
@@ -26,17 +26,10 @@ void Play::hideAtFirst() {
     for (const QString& clip : away) scene_[clip].hide();
 }
 
-void Play::pause() {
+void Play::finish() {
     sounds.stopAll();
     bag.letGo();
-    cancel(std::exchange(clock_, 0));
-}
-
-void Play::resume() {
-    cancel(clock_);
-    clock_ = every(1000, [this] { tick(); });
-    sounds.playMusic();
-    sounds.endLine();  // it was cut off: what waited for it may come
+    end();
 }
 
 void Play::tick() {

@@ -19,8 +19,7 @@ public:
     Play(LevelHost& host, const Case& table, State& state, Clip& scene);
 
     void start();
-    void pause();
-    void resume();
+    void finish();  ///< nothing of it is heard or happens any more
 
     LevelHost& host() const { return host_; }
     const Rules& rules() const { return rules_; }
@@ -65,7 +64,6 @@ private:
     Rules rules_;
     Clip& scene_;
     std::shared_ptr<int> alive_ = std::make_shared<int>();
-    int clock_ = 0;
     Pictures filling_;  ///< the picture of a scene
 
 public:

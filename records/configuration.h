@@ -37,7 +37,7 @@ public:
     bool isCompleted(int level) const;
 
     void storeSwitches();  ///< also when nobody ever touched them: a copy of the game brings them along
-    void MainStorage();
+    void MainStorage();    ///< writes the file
 
     /// Takes a copy that an online service has kept. While the game still starts, the device keeps its own
     /// language and sounds.
@@ -45,7 +45,7 @@ public:
     void restore(const Object& copy, Settings settings);
 
 private:
-    void retriveDatas1(Settings settings);
+    void retriveDatas1(Settings settings);  ///< from the saved object into this run
     void openPlayedLevels();
     void gatherOffers();
     Value field(const char* key) const { return fields_[QString(key)]; }

@@ -14,8 +14,8 @@ public:
 
     void restore(const Object& copy);  ///< the ones that a copy of the configuration carries
 
-    Object record(int level);  ///< a new one for a level that was never stored
-    void storeData1(int level, const Object& record);
+    Object record(int level);                          ///< a new one for a level that was never stored
+    void storeData1(int level, const Object& record);  ///< takes its place, also in the file
 
     void startMirroring() { mirrors_ = true; }  ///< the start-up is over
 
@@ -28,7 +28,7 @@ private:
     };
     Range* rangeOf(int level);
     void write(const Range& range) const;
-    void WriteGameData(int level, const Range& range);
+    void WriteGameData(int level, const Range& range);  ///< into the configuration
     static QString key(int level) { return "Game" + QString::number(level); }
 
     const Storage& storage_;

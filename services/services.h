@@ -6,10 +6,10 @@
 class Services {
 public:
     // The start-up's steps
-    void CheckPlayGamesServices() {}
+    void CheckPlayGamesServices() {}  ///< signs the player in who was so before
     void registerForMessages() {}
-    void ContactDetails() {}  ///< the texts of a feedback mail, in the player's language
-    void newGamePromotion() {}
+    void ContactDetails() {}    ///< the texts of a feedback mail, in the player's language
+    void newGamePromotion() {}  ///< asks the maker's server for news
 
     // What is counted
     void logPlayerEntryEvent() {}

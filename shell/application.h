@@ -2,7 +2,6 @@
 #include "shell/developertools.h"
 #include "shell/exitpanel.h"
 #include "shell/languagescreen.h"
-#include "shell/levelbuttons.h"
 #include "shell/levelselection.h"
 #include "shell/loadingscreen.h"
 #include "shell/titlescreen.h"
@@ -25,16 +24,14 @@ private:
     Shell shell_;
     Popups popups_{shell_};
     ProductInformation product_{shell_};
-    RunningLevel running_{shell_};
-
-    TitleScreen title_{shell_};
-    LanguageScreen language_{shell_, running_};
-    LevelSelection cases_{shell_};
-    LoadingScreen loading_{shell_, running_};
-
     StartUp startUp_{shell_, popups_, product_};
-    ExitPanel exitPanel_{shell_, running_, popups_};
-    Pause pause_{shell_, running_, startUp_};
-    LevelButtons levelButtons_{shell_, running_, pause_};
+    Pause pause_{shell_, startUp_};
+    RunningLevel running_{shell_, pause_};
+
+    TitleScreen title_{shell_, running_};
+    LanguageScreen language_{shell_, running_};
+    LevelSelection cases_{shell_, running_};
+    LoadingScreen loading_{shell_, running_};
+    ExitPanel exitPanel_{shell_, running_, popups_, pause_};
     std::optional<DeveloperTools> developerTools_;
 };

@@ -1,7 +1,7 @@
 #include "shell/exitpanel.h"
 
-ExitPanel::ExitPanel(Shell& shell, RunningLevel& running, Popups& popups)
-    : shell_(shell), running_(running), popups_(popups) {
+ExitPanel::ExitPanel(Shell& shell, RunningLevel& running, Popups& popups, Pause& pause)
+    : shell_(shell), running_(running), popups_(popups), pause_(pause) {
     shell.device.backPressed = [this] { buttonPressed(); };
 }
 
@@ -11,9 +11,14 @@ void ExitPanel::buttonPressed() {
     shell_["askpanel"].hide();
     shell_.sounds.ClickSound();
     if (panel->shown())
-        panel->hide();
+        stay();
     else
         ask();
+}
+
+void ExitPanel::stay() {
+    shell_["exit_panel"].hide();
+    hold_.reset();
 }
 
 void ExitPanel::ask() {
@@ -28,12 +33,15 @@ void ExitPanel::ask() {
         message.goTo(leaveCaseAlmostSolved);
         message["mc.progress_text"].setText(QString::number(left));
     }
-    Shell::onPress(panel["exit_btn1"], [this] { quitFun(); });
-    panel.show();
+    shell_.ask(
+        panel, "exit_btn1", "enter_inside1", [this] { quitFun(); }, [this] { stay(); });
+    hold_ = shell_.machine.hold();
 }
 
 void ExitPanel::quitFun() {
     if (!running_) return shell_.device.exit();
+    hold_.reset();
+    pause_.end();
     popups_.panelfalse();
     running_.MainMenu(RunningLevel::Menu::cases);
 }

@@ -10,7 +10,7 @@ private:
     void enter();
     void selectLanguageFun(int number);
     void markChosen();
-    void Titlecontinuefun1();
+    void Titlecontinuefun1();  ///< on to the title, or back into the case
 
     Shell& shell_;
     RunningLevel& running_;

@@ -1,5 +1,9 @@
 #include "shell/levelbuttons.h"
 
+#include "shell/runninglevel.h"
+
+int LevelButtons::level() const { return running_.number(); }
+
 void LevelButtons::pauseGame() {
     shell_.sounds.ClickSound();
     pause_.pauseGame();
@@ -20,42 +24,29 @@ void LevelButtons::GotoHome() {
     shell_.sounds.ClickSound();
 }
 
+// What a slip of the thumb must not do to a case is asked first, in place of the settings.
+
 void LevelButtons::Nplayagnfn() {
-    ask("MSharepop", "btnPlay", "btnContinue", [this] { running_.startAgain(); });
+    outMenuClose();
+    running_.askToStartOver(running_->gameMc()["S_mc"], [this](bool yes) {
+        if (yes) running_.startAgain(RunningLevel::Stars::earned);
+    });
 }
 
 void LevelButtons::Mlevelskipfun() {
-    const Action skip = [this] {
-        shell_.economy.deductSkiplevelkeys([this](bool granted) {
-            if (granted) running_->gameMc().goTo("cong");
-        });
-    };
-    Clip& question = ask("levelskip_mc", "mcSkiplevel.btnConfirm", "mcSkiplevel.btnClose", skip);
-    question["mcSkiplevel.txt1"].setTextKey("spend.levelFree");
-}
-
-/// What a slip of the thumb must not do to a case is asked first, in place of the settings.
-Clip& LevelButtons::ask(const Name& panel, const Name& yes, const Name& no, const Action& action) {
     outMenuClose();
-    Clip& question = running_->gameMc()["S_mc"].add(shell_.machine.library.create(panel));
-    const auto answer = [this, &question](const Action& then) {
-        return [this, &question, then] {
-            shell_.sounds.ClickSound();
-            question.remove();
-            if (then) then();
-        };
-    };
-    Shell::onPress(question[yes], answer(action));
-    Shell::onPress(question[no], answer({}));
-    return question;
+    Clip& question = running_->gameMc()["S_mc"].add(shell_.machine.library.create("levelskip_mc"));
+    question["mcSkiplevel.txt1"].setTextKey("spend.levelFree");
+    shell_.ask(question, "mcSkiplevel.btnConfirm", "mcSkiplevel.btnClose", [this] {
+        shell_.economy.deductSkiplevelkeys([this](bool granted) {
+            if (granted) running_.skip();
+        });
+    });
 }
 
 void LevelButtons::langbtnfun() {
-    shell_.sounds.stopAll();
-    running_.pause();
-    shell_["MC1"].hide();
-    shell_.goTo("LangBg");
     shell_.sounds.ClickSound();
+    running_.makeWayForLanguages();
 }
 
 static const Saved<bool>& keyOf(CommonCode::Switch which) {
@@ -80,8 +71,5 @@ void LevelButtons::flip(Switch which) {
     shell_.configuration.set(keyOf(which), on);
     shell_.configuration.MainStorage();
     if (clicks && on) shell_.sounds.ClickSound();
-    if (which != Switch::music) return;
-    if (on) return running_->gamesound();
-    shell_.sounds.stopAll();
-    running_->resume();  // whoever waited for a spoken line waits no longer
+    if (which == Switch::music) running_->gamesound();
 }

@@ -1,5 +1,8 @@
 #pragma once
 #include "shell/pause.h"
+#include "ui/commoncode.h"
+
+class RunningLevel;
 
 /// What the buttons do that every case shows: its settings, its pause, its ways out.
 class LevelButtons : public CommonCode {
@@ -7,7 +10,7 @@ public:
     LevelButtons(Shell& shell, RunningLevel& running, Pause& pause)
         : shell_(shell), running_(running), pause_(pause) {}
 
-    int level() const override { return running_.number(); }
+    int level() const override;
 
     void pauseGame() override;
     void outMenuClose() override;
@@ -21,8 +24,6 @@ public:
     void flip(Switch which) override;
 
 private:
-    Clip& ask(const Name& panel, const Name& yes, const Name& no, const Action& action);
-
     Shell& shell_;
     RunningLevel& running_;
     Pause& pause_;

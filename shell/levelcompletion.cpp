@@ -12,11 +12,12 @@ static QString timeText(int seconds) {
            twoDigits(seconds % 60);
 }
 
-LevelCompletion::LevelCompletion(Shell& shell, RunningLevel& running, int level, Clip& panel)
+LevelCompletion::LevelCompletion(Shell& shell, RunningLevel& running, int level, Clip& panel,
+                                 RunningLevel::Stars stars)
     : shell_(shell),
       running_(running),
       level_(level),
-      skipped_(shell.configuration[saved::levelComplete]),
+      skipped_(stars == RunningLevel::Stars::none),
       stars_(starcountfun(running->timeCount())),
       panel_(panel) {
     record();
@@ -122,7 +123,9 @@ void LevelCompletion::Nxtadd() {
     }
     if (level_ == 1) panel_["promo2"].hide();
     Shell::onPress(buttons["mcNext"], [&running] { running.startNext(); });
-    Shell::onPress(buttons["playagnbtn1"], [&running] { running.startAgain(); });
+    Shell::onPress(buttons["playagnbtn1"], [&running, skipped = skipped_] {
+        running.startAgain(skipped ? RunningLevel::Stars::none : RunningLevel::Stars::earned);
+    });
     Shell::onPress(buttons["Home_btn"], [&running, &shell] {
         shell.sounds.ClickSound();
         running.MainMenu(RunningLevel::Menu::cases);

@@ -4,7 +4,7 @@
 /// The end of a case: it is written down, the stars appear one by one, and the panel's buttons lead on.
 class LevelCompletion {
 public:
-    LevelCompletion(Shell& shell, RunningLevel& running, int level, Clip& panel);
+    LevelCompletion(Shell& shell, RunningLevel& running, int level, Clip& panel, RunningLevel::Stars stars);
 
 private:
     void record();
@@ -13,7 +13,7 @@ private:
     void showStars();
     void nextStar(int star);
     void congpanelvisible();  ///< asks who skipped the case for a rating, or to sign in
-    void Nxtadd();
+    void Nxtadd();            ///< arms the buttons that lead on
 
     Shell& shell_;
     RunningLevel& running_;

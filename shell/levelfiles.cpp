@@ -1,11 +1,23 @@
 #include "shell/levelfiles.h"
 
 #include <QDebug>
+#include <QFile>
 #include <QXmlStreamReader>
 
+bool LevelFiles::canBePlayed(int level) const {
+    if (level < 1 || level > saved::levels) return false;
+    if (isPackaged(level)) return QFile::exists(packagedFile(level));
+    return isStored(level) || !address(level).isEmpty();
+}
+
+std::optional<int> LevelFiles::firstFrom(int level) const {
+    for (; level <= saved::levels; ++level)
+        if (canBePlayed(level)) return level;
+    return {};
+}
+
 std::unique_ptr<Module> LevelFiles::open(int level) {
-    const Module::Trust& trust = machine_.build.trust;
-    if (isPackaged(level)) return Module::open(trust.folder + '/' + name(level), trust);
+    if (isPackaged(level)) return Module::open(packagedFile(level), machine_.build.trust);
     const auto file = machine_.storage.readBytes(name(level), Module::largest);
     if (!file) return {};
     if (const auto module = check(level, *file)) return module->open();

@@ -11,6 +11,9 @@ public:
     LevelFiles(Machine& machine, Configuration& configuration)
         : machine_(machine), configuration_(configuration) {}
 
+    bool canBePlayed(int level) const;              ///< it is here, or there is a server to fetch it from
+    std::optional<int> firstFrom(int level) const;  ///< that can be played: some numbers have no case
+
     static bool isPackaged(int level) { return level <= offcount; }
     bool isStored(int level) const { return machine_.storage.exists(name(level)); }
 
@@ -34,6 +37,7 @@ private:
     static QString name(int level) { return Module::fileName(module(level)); }
     std::optional<SignedModule> check(int level, const QByteArray& file) const;
     void read(const QByteArray& versionList);
+    QString packagedFile(int level) const { return machine_.build.trust.folder + '/' + name(level); }
     static QString versionKey(int level) { return "L" + QString::number(level); }
     int storedVersion(int level) const { return configuration_.number(versionKey(level), 1); }
 

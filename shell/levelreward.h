@@ -9,7 +9,7 @@ public:
     void achievementrewards1(int level);
 
 private:
-    void claimrewards11();
+    void claimrewards11();  ///< the player takes them
 
     Shell& shell_;
 };

@@ -8,14 +8,16 @@ static constexpr struct { int first, last; } pageLevels[] = {{1, 10}, {11, 20}, 
 static const char* const waiting[] = {"stmc",    "newsbtn", "exm",      "sharebtn", "contactbtn",
                                       "mailozk", "fbozk",   "instaozk", "tweetozk", "watsappozk"};
 
-LevelSelection::LevelSelection(Shell& shell) : shell_(shell) {
+LevelSelection::LevelSelection(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
     shell.timeline->onFrame("selectionLevel", [this] { enter(); });
+    shell.economy.balanceChanged.add([this] { showBalance(); });
 }
 
 void LevelSelection::enter() {
     levePanel_ = shell_.machine.library.create("level_mc");
     shell_["mMc2"].add(levePanel_);
     for (const char* button : waiting) levels()[button].hide();
+    levels()["txt1"].show(!shell_.machine.build.levelFolder.isEmpty());
     Shell::onPress(levels()["home"], [this] { onclcikHomebtn2(); });
     for (int level = 1; level <= saved::levels; ++level) {
         shell_.configuration.addOnce(saved::LevelOpenedArr, level);
@@ -57,10 +59,12 @@ void LevelSelection::levelCheck_fun2() {
     const int page = pages().frame();
     const auto [first, last] = pageLevels[page - 1];
     for (int level = first; level <= last; ++level) {
-        Clip& button = pages()[QString("L%1").arg(level)];
-        button.goTo(faceOf(level));
-        button["Lnum"].setText(QString::number(level));
-        Shell::onPress(button, [this, level] { onSlideChange(level); });
+        Clip& file = pages()[QString("L%1").arg(level)];
+        const Face face = faceOf(level);
+        file.goTo(face);
+        file["Lnum"].setText(QString::number(level));
+        if (face == completed || face == current || face == playing) showStory(level, file);
+        if (face != missing) Shell::onPress(file, [this, level] { onSlideChange(level); });
     }
     const auto arrow = [&](const char* name, int way) {
         Shell::onPress(pages()[name], [this, page, way] {
@@ -74,6 +78,19 @@ void LevelSelection::levelCheck_fun2() {
     if (page == 3) showOtherGames();
 }
 
+/// The packaged levels have a title and a picture; of the others the number must do.
+void LevelSelection::showStory(int level, Clip& file) {
+    const QString picture = QString("case%1").arg(level);
+    const bool known = shell_.machine.library.hasSymbol(picture);
+    file["story"].show(known);
+    file["closed"].show(!known);
+    if (!known) return;
+    file["story.number"].setText(QString::number(level));
+    file["story.title"].setTextKey(QString("cases.title%1").arg(level));
+    file["story.picture"].clear();
+    file["story.picture"].add(shell_.machine.library.create(picture));
+}
+
 void LevelSelection::showOtherGames() {
     for (int number = 1; number <= 4; ++number)
         showOtherGame(shell_, pages()[QString("btnn%1").arg(number)], number);
@@ -84,19 +101,14 @@ void LevelSelection::showOtherGames() {
 
 LevelSelection::Face LevelSelection::faceOf(int level) const {
     const Configuration& configuration = shell_.configuration;
-    if (configuration[saved::lastEntryNo] == level) return current;
+    if (!shell_.levelFiles.canBePlayed(level)) return missing;
+    if (shell_.levelFiles.firstFrom(configuration[saved::lastEntryNo]) == level) return current;
     if (configuration.isCompleted(level)) return completed;
     if (configuration[saved::PlayingLevel].contains(level)) return playing;
-    return configuration[saved::LevelOpenedArr].contains(level) ? open : locked;
+    return open;
 }
 
 void LevelSelection::onSlideChange(int level) {
     shell_.sounds.ClickSound();
-    if (faceOf(level) == locked) return;
-    shell_.configuration.set(saved::ssst, level);
-    shell_.configuration.set(saved::levelComplete, false);
-    shell_.configuration.addOnce(saved::LevelOpenedArr, level);
-    shell_.configuration.addOnce(saved::PlayingLevel, level);
-    shell_.configuration.MainStorage();
-    shell_.goTo("game page");
+    running_.start(level, RunningLevel::Stars::earned);
 }

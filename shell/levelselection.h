@@ -1,29 +1,30 @@
 #pragma once
-#include "shell/shell.h"
+#include "shell/runninglevel.h"
 
 /// All levels as numbered files on three pages. Each shows whether it is open, under way, completed or the
-/// one to play next.
+/// one to play next; and what it is about, once it has been its turn.
 class LevelSelection {
 public:
-    explicit LevelSelection(Shell& shell);
-
-    void showBalance();
+    LevelSelection(Shell& shell, RunningLevel& running);
 
 private:
-    enum Face { locked = 1, open, completed, current, playing };
+    enum Face { missing = 1, open, completed, current, playing };
 
     void enter();
+    void showBalance();
     int pageOfCurrentLevel() const;
     void turnTo(int page);
-    void levelCheck_fun2();
+    void levelCheck_fun2();  ///< fills the page
+    void showStory(int level, Clip& file);
     void showOtherGames();
     Face faceOf(int level) const;
-    void onSlideChange(int level);
+    void onSlideChange(int level);  ///< a file was pressed
     void onclcikHomebtn2();
 
     Clip& levels() { return (*levePanel_)["levels"]; }
     Clip& pages() { return (*levePanel_)["levels.lpan"]; }
 
     Shell& shell_;
+    RunningLevel& running_;
     ClipPointer levePanel_;
 };

@@ -1,10 +1,5 @@
 #include "shell/linkconfirmation.h"
 
 void askFun(Shell& shell, const QUrl& address) {
-    shell["askpanel"].show();
-    Shell::onPress(shell["askpanel.yes"], [&shell, address] {
-        shell["askpanel"].hide();
-        shell.device.openLink(address);
-        shell.sounds.ClickSound();
-    });
+    shell.ask(shell["askpanel"], "yes", "no", [&shell, address] { shell.device.openLink(address); });
 }

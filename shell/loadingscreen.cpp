@@ -6,10 +6,6 @@ LoadingScreen::LoadingScreen(Shell& shell, RunningLevel& running) : shell_(shell
 
 void LoadingScreen::enter() {
     level_ = shell_.configuration[saved::ssst];
-    shell_.configuration.set(saved::lastEntryNo, std::min(level_, saved::levels));
-    if (level_ != shell_.configuration[saved::LastEntryLevel])  // only a replay still counts as skipped
-        shell_.configuration.set(saved::levelComplete, false);
-    shell_.configuration.MainStorage();
     for (const char* element :
          {"weak", "refresBtn", "txtInfo1", "loadTxt", "LoaderBar3", "board", "LHomebtn"})
         shell_[element].hide();
@@ -35,7 +31,6 @@ bool LoadingScreen::open() {
         shell_.levelFiles.DeleteFile(level_);  // there is no level in it
         return false;
     }
-    if (shell_["popupMc"].shown()) running_.pause();  // it arrived while the player was away
     return true;
 }
 

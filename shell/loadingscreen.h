@@ -9,13 +9,13 @@ public:
 
 private:
     void enter();
-    void CheckFileValidate();
+    void CheckFileValidate();  ///< here already, or to be fetched?
     bool open();
     void DownloadFile();
     void displayDownloadprogress(qint64 loaded, qint64 total);
     void DownloadComplete(const Answer& file);
     void showError();
-    void LHomebtn_fun();
+    void LHomebtn_fun();  ///< the player waits no longer
 
     void showProgress(int percent);
     void stopWaiting();

@@ -6,6 +6,10 @@ QString MenuSounds::file(const Name& name) const {
     return file;
 }
 
+void MenuSounds::ClickSound() {
+    if (configuration_[saved::effctsound]) mixer_.click(file("arrowsnd"));
+}
+
 void MenuSounds::Playsound(const Name& name) {
     if (configuration_[saved::effctsound]) effect_ = mixer_.play(file(name));
 }

@@ -9,7 +9,7 @@ public:
     MenuSounds(Library& library, Mixer& mixer, const Configuration& configuration)
         : library_(library), mixer_(mixer), configuration_(configuration) {}
 
-    void ClickSound() { Playsound("arrowsnd"); }
+    void ClickSound();  ///< of any button
     void panelSoundFun() { Playsound("panelpop"); }
     void Playsound(const Name& name);   ///< only with the effects on
     void playAlways(const Name& name);  ///< the intro's own

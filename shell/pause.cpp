@@ -1,7 +1,6 @@
 #include "shell/pause.h"
 
-Pause::Pause(Shell& shell, RunningLevel& running, const StartUp& startUp)
-    : shell_(shell), running_(running), startUp_(startUp) {
+Pause::Pause(Shell& shell, const StartUp& startUp) : shell_(shell), startUp_(startUp) {
     shell.device.wentToBackground = [this] { deActivate(); };
 }
 
@@ -14,22 +13,23 @@ void Pause::deActivate() {
 void Pause::pauseGame() { stop("popupMc1", "popupMc1.continu"); }
 
 void Pause::stop(const Name& popup, const Name& goOn) {
+    shell_.machine.stage.leave();  // what a finger drags goes back
+    begins.tell();
+    shell_.configuration.storeSwitches();
+    shell_.configuration.MainStorage();
+    hold_ = shell_.machine.hold();
+
     shell_["popupMc"].hide();
     shell_["popupMc1"].hide();
     shell_[popup].show();
-    Shell::onPress(shell_[goOn], [this] { continueFun(); });
-    running_.pause();
-    shell_.configuration.storeSwitches();
-    shell_.configuration.MainStorage();
-    shell_.sounds.stopAll();
+    Shell::onPress(shell_[goOn], [this] {
+        shell_.sounds.ClickSound();
+        end();
+    });
 }
 
-void Pause::continueFun() {
+void Pause::end() {
     shell_["popupMc"].hide();
     shell_["popupMc1"].hide();
-    if (running_)
-        running_.resume();
-    else
-        shell_.sounds.gamesound1();
-    shell_.sounds.ClickSound();
+    hold_.reset();
 }

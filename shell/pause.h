@@ -1,21 +1,23 @@
 #pragma once
-#include "shell/runninglevel.h"
+#include "platform/listeners.h"
 #include "shell/startup.h"
 
-/// Stops and keeps the game when the player pauses or the phone takes it away. It goes on only when the
-/// player says so.
+/// Holds the whole game, its pictures, its time and its sounds, when the player pauses or the phone takes it
+/// away. It goes on where it was, and only when the player says so.
 class Pause {
 public:
-    Pause(Shell& shell, RunningLevel& running, const StartUp& startUp);
+    Pause(Shell& shell, const StartUp& startUp);
 
     void pauseGame();  ///< the button in a case
+    void end();
+
+    Listeners begins;  ///< the last moment to keep what the player has done
 
 private:
-    void deActivate();
+    void deActivate();  ///< the phone takes the game away
     void stop(const Name& popup, const Name& goOn);
-    void continueFun();
 
     Shell& shell_;
-    RunningLevel& running_;
     const StartUp& startUp_;
+    Hold hold_;
 };

@@ -4,8 +4,8 @@ static constexpr struct {
     const char* panel;
     const char* closeButton;  ///< none: it is closed by what the player decides in it
 } popups[] = {
-    {"popupMc", nullptr},       {"popupMc1", nullptr},         {"exit_panel", "enter_inside1"},
-    {"askpanel", "no"},         {"updatePanel", "closeBtn"},   {"rewardPanel", nullptr},
+    {"popupMc", nullptr},       {"popupMc1", nullptr},         {"exit_panel", nullptr},
+    {"askpanel", nullptr},      {"updatePanel", "closeBtn"},   {"rewardPanel", nullptr},
     {"levelrewards", nullptr},  {"cantUse_Panel", "closeBtn"}, {"serverPanel", "btnClose"},
     {"Newspanel", "close_btn"}, {"rateuspanel", nullptr},      {"RatePanel", "playRate.no_btn"},
     {"mailpop", "btnClose"},    {"mailpop1", "btnClose"},      {"loginpopup", "clbtn"},

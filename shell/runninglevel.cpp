@@ -3,11 +3,49 @@
 #include "shell/levelcompletion.h"
 #include "ui/elements.h"
 
-RunningLevel::RunningLevel(Shell& shell) : shell_(shell) {}
+RunningLevel::RunningLevel(Shell& shell, Pause& pause) : shell_(shell), buttons_(shell, *this, pause) {
+    pause.begins.add([this] { keep(); });
+    shell.economy.balanceChanged.add([this] {
+        if (level_) level_->updateCoins();
+    });
+}
 
 RunningLevel::~RunningLevel() {
     completion_.reset();
     level_.reset();
+}
+
+// ---------------------------------------------------------------- starting
+
+void RunningLevel::start(int number, Stars stars) {
+    shell_.configuration.set(saved::ssst, number);
+    if (stars != Stars::asBefore) shell_.configuration.set(saved::levelComplete, stars == Stars::none);
+    shell_.configuration.MainStorage();
+    shell_.goTo("game page");
+}
+
+void RunningLevel::startAgain(Stars stars) {
+    level_->resets();
+    level_->clear();
+    MainMenu(Menu::cases);
+    shell_.sounds.ClickSound();
+    start(number_, stars);
+}
+
+void RunningLevel::startNext() {
+    const std::optional<int> next = shell_.levelFiles.firstFrom(number_ + 1);
+    MainMenu(Menu::cases);
+    shell_.sounds.ClickSound();
+    if (next) start(*next, Stars::earned);
+}
+
+void RunningLevel::askToStartOver(Clip& holder, Granted answer) {
+    const auto yes = [this, answer] {
+        shell_.configuration.set(saved::levelComplete, false);
+        answer(true);
+    };
+    shell_.ask(holder.add(library().create("MSharepop")), "btnPlay", "btnContinue", yes,
+               [answer] { answer(false); });
 }
 
 bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
@@ -16,12 +54,13 @@ bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
     module_ = freeOfFingers(std::move(module));
     level_ = std::move(level);
     number_ = number;
-    paused_ = false;
     record_ = shell_.records.record(number);
     shell_.machine.library.add(module_->folder());
 
     shell_.configuration.addOnce(saved::RarrWaitingRemove, number);
     shell_.configuration.addOnce(saved::LevelOpenedArr, number);
+    shell_.configuration.addOnce(saved::PlayingLevel, number);
+    shell_.configuration.set(saved::lastEntryNo, number);
     shell_.services.logLevelStartEvent(number);
     shell_.sounds.stopAll();
     level_->getAccess(*this, number);
@@ -30,10 +69,16 @@ bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
     return true;
 }
 
+void RunningLevel::makeWayForLanguages() {
+    keep();
+    level_->removel();
+    shell_["MC1"].hide();
+    shell_.goTo("LangBg");
+}
+
 void RunningLevel::changeLanguage() {
     completion_.reset();
     shell_["MC1"].show();
-    paused_ = false;
     level_->getAccess(*this, number_);
 }
 
@@ -54,22 +99,6 @@ void RunningLevel::MainMenu(Menu menu) {
     shell_.goTo(menu == Menu::title ? "Title" : "selectionLevel");
     shell_.services.CheckNetBeforeSave();
     shell_.services.newGamePromotion();
-}
-
-void RunningLevel::startAgain() {
-    level_->resets();
-    level_->clear();
-    MainMenu(Menu::cases);
-    shell_.sounds.ClickSound();
-    shell_.goTo("game page");
-}
-
-void RunningLevel::startNext() {
-    const int next = number_ + 1;
-    MainMenu(Menu::cases);
-    shell_.sounds.ClickSound();
-    shell_.configuration.set(saved::ssst, next);
-    shell_.goTo("game page");
 }
 
 /// Whoever pressed the button that leads out still stands in the level's code, so the code goes a moment
@@ -93,20 +122,12 @@ std::shared_ptr<Module> RunningLevel::freeOfFingers(std::unique_ptr<Module> modu
             }};
 }
 
-// ---------------------------------------------------------------- pausing
+// ---------------------------------------------------------------- keeping
 
-void RunningLevel::pause() {
+void RunningLevel::keep() {
     if (!level_) return;
-    paused_ = true;
     if (level_->inPlay()) keepProgress();
-    level_->pause();
     storeData1(level_->record());
-}
-
-void RunningLevel::resume() {
-    if (!level_ || !shell_["MC1"].shown()) return;  // under the language screen
-    paused_ = false;
-    level_->resume();
 }
 
 int RunningLevel::solvedPercent() const {
@@ -131,8 +152,16 @@ void RunningLevel::recordChanged() {
     if (!storing_) storing_ = shell_.after(1000, [this] { storeData1(record_); });
 }
 
-ClipPointer RunningLevel::getClass(const Name& name) { return createElement(library(), name, *commonCode); }
+ClipPointer RunningLevel::getClass(const Name& name) { return createElement(library(), name, buttons_); }
 
+void RunningLevel::skip() {
+    shell_.configuration.set(saved::levelComplete, true);
+    level_->gameMc().goTo("cong");
+}
+
+/// From here on nothing counts as skipped: neither the next level, nor this one when it is chosen again.
 void RunningLevel::shared_object(int level, Clip& panel) {
-    completion_ = std::make_unique<LevelCompletion>(shell_, *this, level, panel);
+    const Stars stars = shell_.configuration[saved::levelComplete] ? Stars::none : Stars::earned;
+    shell_.configuration.set(saved::levelComplete, false);
+    completion_ = std::make_unique<LevelCompletion>(shell_, *this, level, panel, stars);
 }

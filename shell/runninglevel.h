@@ -1,6 +1,6 @@
 #pragma once
+#include "shell/levelbuttons.h"
 #include "shell/levelreward.h"
-#include "ui/commoncode.h"
 
 class LevelCompletion;
 
@@ -8,7 +8,7 @@ class LevelCompletion;
 /// in LevelHost.
 class RunningLevel : private LevelHost {
 public:
-    explicit RunningLevel(Shell& shell);
+    RunningLevel(Shell& shell, Pause& pause);
     ~RunningLevel() override;
 
     explicit operator bool() const { return level_ != nullptr; }
@@ -16,29 +16,32 @@ public:
     int number() const { return number_; }
     int solvedPercent() const;  ///< as the player sees it
 
+    /// Whether it will earn stars. Who has skipped a level and at once plays it again knows too much.
+    enum class Stars { asBefore, earned, none };
+    void start(int number, Stars stars);  ///< by way of the loading screen
+    void startAgain(Stars stars);         ///< as a new game
+    void startNext();                     ///< the next one that can be had, if any
+    void skip();                          ///< it ends at once
+
     [[nodiscard]] bool FileAfterloaded(std::unique_ptr<Module> module,
-                                       int number);  ///< false: no level in it
-    void changeLanguage();                           ///< it shows its title page again
+                                       int number);  ///< it has arrived. False: no level in it
 
     enum class Menu { title, cases };
     void MainMenu(Menu menu);  ///< leaves it, with all that the player has done kept
-    void startAgain();         ///< as a new game
-    void startNext();
 
-    void pause();
-    void resume();
+    void makeWayForLanguages();
+    void changeLanguage();  ///< it shows its title page again
 
-    CommonCode* commonCode = nullptr;  ///< what the interface's buttons do; set by the application
+    void askToStartOver(Clip& holder, Granted answer) override;
 
 private:
     Library& library() override { return shell_.machine.library; }
     Mixer& mixer() override { return shell_.machine.mixer; }
     Clip& stage() override { return shell_["MC1"]; }
 
-    bool effctsound() const override { return isAudible(saved::effctsound); }
-    bool bgsoundon() const override { return isAudible(saved::bgsoundon); }
-    bool voicesound() const override { return isAudible(saved::voicesound); }
-    bool isAudible(const Saved<bool>& sounds) const { return !paused_ && shell_.configuration[sounds]; }
+    bool effctsound() const override { return shell_.configuration[saved::effctsound]; }
+    bool bgsoundon() const override { return shell_.configuration[saved::bgsoundon]; }
+    bool voicesound() const override { return shell_.configuration[saved::voicesound]; }
 
     Object record(int) override { return record_; }
     void storeData1(const Object& record) override;
@@ -73,16 +76,17 @@ private:
     void shared_object(int level, Clip& panel) override;
 
     std::shared_ptr<Module> freeOfFingers(std::unique_ptr<Module> module) const;
+    void keep();
     void keepProgress();
     void remove();
 
     Shell& shell_;
+    LevelButtons buttons_;
     LevelReward reward_{shell_};
     std::shared_ptr<Module> module_;
     std::unique_ptr<Level> level_;
     std::unique_ptr<LevelCompletion> completion_;
     int number_ = 0;
-    bool paused_ = false;  ///< its pictures go on behind the pause, but nobody hears them
     Object record_;
     int storing_ = 0;  ///< the timer of the record's next way into its file
 };

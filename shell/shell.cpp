@@ -19,6 +19,21 @@ void Shell::restore(const Object& copy) {
     economy.updateCoins();
 }
 
+void Shell::ask(Clip& question, const Name& yes, const Name& no, const Action& then,
+                const Action& otherwise) {
+    const bool isDrawn = question.part();  // it stands in a picture and will be asked again
+    const auto answer = [&](const Name& button, const Action& action) {
+        onPress(question[button], [this, &question, isDrawn, action] {
+            sounds.ClickSound();
+            isDrawn ? question.hide() : question.remove();
+            if (action) action();
+        });
+    };
+    answer(yes, then);
+    answer(no, otherwise);
+    question.show();
+}
+
 Shell::~Shell() {
     device.backPressed = device.wentToBackground = {};
     timeline->remove();

@@ -27,6 +27,10 @@ public:
     /// A press on a button. Several buttons of one screen may share what they do.
     static void onPress(Clip& button, Action action) { button.on(Touch::press, "shell", std::move(action)); }
 
+    /// Asks the player something with two answers. Either button takes the question away.
+    void ask(Clip& question, const Name& yes, const Name& no, const Action& then,
+             const Action& otherwise = {});
+
     Machine& machine;
     Device& device;
     ClipPointer timeline;

@@ -14,13 +14,13 @@ private:
     void logo();
     void declaration();  ///< what the player has saved
     void intro();
-    void purchase();  ///< the shared interface
-    void ganalytics();
-    void admob();
-    void promote();
-    void coremob();
-    void preloader();  ///< the dialogs that follow the language
-    void Maintitle();
+    void purchase();    ///< the shared interface
+    void ganalytics();  ///< the panels, and the player's account
+    void admob();       ///< adverts: none yet
+    void promote();     ///< messages to the phone
+    void coremob();     ///< what a mail to the maker will say
+    void preloader();   ///< the dialogs that follow the language
+    void Maintitle();   ///< music, and the first screen
 
     void load(const QString& module, const Action& then);
     void handOver(const Name& step, int milliseconds = 1);

@@ -6,8 +6,9 @@
 static const char* const waiting[] = {"setting_mc1", "newsbtn",  "exm",   "mcearn",   "earnbtn2",
                                       "showlead",    "sharebtn", "bonus", "GiftTimer"};
 
-TitleScreen::TitleScreen(Shell& shell) : shell_(shell) {
+TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
     shell.timeline->onFrame("Title", [this] { enter(); });
+    shell.economy.balanceChanged.add([this] { showBalance(); });
 }
 
 void TitleScreen::enter() {
@@ -36,17 +37,18 @@ void TitleScreen::showBalance() {
     if (shell_.shows("Title")) shell_["coins_mc.txtCoins"].setText(QString::number(shell_.economy.balance()));
 }
 
+/// With all cases solved, the last one that can be had.
 int TitleScreen::offeredLevel() const {
-    const int current = shell_.configuration[saved::ssst], last = shell_.configuration[saved::lastEntryNo];
-    return last == 0 || current == saved::levels ? std::min(current, saved::levels) : last;
+    int level = std::max(1, shell_.configuration[saved::lastEntryNo]);
+    if (const std::optional<int> next = shell_.levelFiles.firstFrom(level)) return *next;
+    while (level > 1 && !shell_.levelFiles.canBePlayed(level)) --level;
+    return level;
 }
 
 void TitleScreen::onclickstartFun() {
     shell_.sounds.soundStop();
     shell_.sounds.ClickSound();
-    shell_.configuration.set(saved::ssst, offeredLevel());
-    shell_.configuration.MainStorage();
-    shell_.goTo("game page");
+    running_.start(offeredLevel(), RunningLevel::Stars::asBefore);
 }
 
 void TitleScreen::levelbtnFun() {

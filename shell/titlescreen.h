@@ -1,19 +1,19 @@
 #pragma once
-#include "shell/shell.h"
+#include "shell/runninglevel.h"
 
 /// The main menu: go on with a case, or choose one.
 class TitleScreen {
 public:
-    explicit TitleScreen(Shell& shell);
-
-    void showBalance();
+    TitleScreen(Shell& shell, RunningLevel& running);
 
 private:
     void enter();
+    void showBalance();
     void onclickstartFun();
     void levelbtnFun();
     void credit_btnFun();
     int offeredLevel() const;  ///< the number on the start button
 
     Shell& shell_;
+    RunningLevel& running_;
 };

@@ -13,7 +13,6 @@ TEST(LevelReward, IsPaidOnceALevel) {
     machine.library.add(SOURCE "/ui");
     TestPhone phone;
     Shell shell(machine, phone);
-    shell.economy.balanceChanged = [] {};
     shell.goTo("game page");
     Popups popups(shell);
     popups.prepare();

@@ -50,6 +50,30 @@ protected:
     Game game{withOtherGames(server.build())};
 };
 
+/// A game without a server, and with no more cases than it is given.
+class PackagedLevels : public testing::Test {
+protected:
+    void SetUp() override {
+        for (const char* module : {"VornelUI", "DesignPanel", "Qm_1"})
+            put(Module::packaged(module), Module::fileName(module));
+        game.goToTitle();
+    }
+    void put(const QString& file, const QString& name) {
+        ASSERT_TRUE(QFile::copy(file, modules.filePath(name)));
+    }
+    void solveTheFirst() {
+        game.tap("start_mc");
+        game.wait(10);
+        game.level()->gameMc().goTo("cong");
+        game.wait(5000);
+        game.tap("mcNext");
+        game.wait(10);
+    }
+
+    QTemporaryDir modules;
+    Game game{Build{.trust = {modules.path(), {}}}};
+};
+
 }  // namespace
 
 TEST_F(FetchedLevel, OpensWhateverHappensOnTheWayOrCanBeFetchedAgain) {
@@ -197,7 +221,7 @@ TEST_F(FetchedLevel, IsNotHarmedByLists) {
 }
 
 TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {
-    game.openLevel(7);  // no such case
+    game.openLevel(10);  // the server has none
     EXPECT_TRUE(game.sees("refresBtn"));
     game.tap("LHomebtn");
     game.wait(600);
@@ -255,21 +279,30 @@ TEST_F(FetchedLevel, LosesAtMostASecondWhenItIsKilledAndHalfAMinuteOfTimeAlone) 
     EXPECT_GE(savedRecord()["timeCount"].toInt(), game.level()->timeCount() - 1);
 }
 
-/// Its pictures go on behind the question whether to continue, but nobody hears them.
-TEST(PackagedLevel, IsSilentUntilThePlayerGoesOn) {
-    Game game;
-    game.goToTitle();
-    game.openLevel(1);
-    game.tap("nxtbtn");
-    game.wait(500);
-    EXPECT_FALSE(game.machine().mixer.silent());
-    game.phone().wentToBackground();
-    for (int second = 0; second < 10; ++second, game.wait(1000))
-        EXPECT_TRUE(game.machine().mixer.silent()) << second;
-    game.tap("popupMc");
-    game.wait(1000);
-    game.tap("t1");  // the line that nobody heard still leads on
-    EXPECT_FALSE(game.machine().mixer.silent());
+TEST(PackagedLevel, GoesOnAfterAPauseAsIfThereHadBeenNone) {
+    const auto filmed = [](bool paused) {
+        Game game;
+        game.goToTitle();
+        game.openLevel(1);
+        game.tap("nxtbtn");
+        game.wait(1500);  // in the midst of the first film
+        EXPECT_FALSE(game.machine().mixer.silent());
+        if (paused) game.phone().wentToBackground();
+        game.picture();
+        const QImage waiting = game.picture();  // what turned has settled
+        if (paused) {
+            game.wait(60000);
+            EXPECT_EQ(game.picture(), waiting);
+            EXPECT_TRUE(game.machine().mixer.silent());
+            game.tap("popupMc");
+            EXPECT_FALSE(game.machine().mixer.silent());
+        } else {
+            game.tap("MC1.gameMc");  // takes as long, and does nothing in a film
+        }
+        game.wait(1000);
+        return game.picture();
+    };
+    EXPECT_EQ(filmed(true), filmed(false));
 }
 
 TEST_F(FetchedLevel, StaysSilentWhenItIsSolvedAndThePlayerComesBack) {
@@ -277,7 +310,7 @@ TEST_F(FetchedLevel, StaysSilentWhenItIsSolvedAndThePlayerComesBack) {
     finish(60);
     game.phone().wentToBackground();
     game.tap("popupMc");
-    game.wait(5000);
+    game.wait(20000);  // the fanfare goes on, and no music after it
     EXPECT_TRUE(game.machine().mixer.silent());
 }
 
@@ -377,6 +410,34 @@ TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsChosenAgain) {
     EXPECT_EQ(game.configuration()[saved::StarArray1][9], Value(3));
 }
 
+TEST_F(FetchedLevel, StartedOverEarnsStarsAlsoWhereItWasSkipped) {
+    const std::pair<const char*, std::function<void()>> ways[]{
+        {"in its settings", [this] { game.tap("setting_mc.reset"); }}, {"on its title page", [this] {
+                                                                            game.tap("gLang_btn");
+                                                                            game.tap("Titlecontinue");
+                                                                            game.tap("btnplay");
+                                                                        }}};
+    play();
+    for (const auto& [where, startOver] : ways) {
+        game.tap("Menu");
+        game.wait(1000);
+        game.tap("gskip_btn");
+        game.tap("mcSkiplevel.btnConfirm");
+        game.tap("playagnbtn1");
+        begin();
+        game.tap("Menu");
+        game.wait(1000);
+        startOver();
+        game.tap("MSharepop.btnPlay");
+        begin();
+        finish(60);
+        EXPECT_EQ(game.text("score1"), "5345") << where;
+        game.wait(5000);
+        game.tap("playagnbtn1");
+        begin();
+    }
+}
+
 TEST_F(FetchedLevel, SkippedCostsTheNextOneNoStars) {
     play();
     game.tap("Menu");
@@ -434,4 +495,48 @@ TEST_F(FetchedLevel, SwitchesAreKept) {
         EXPECT_EQ(game.file("quillmarsh.conf")[key->key], Value(!before)) << button;
         game.tap("cbtn");
     }
+}
+
+TEST_F(PackagedLevels, CannotBeOpenedWhereThereIsNone) {
+    game.tap("levelbtn");
+    for (const char* none : {"L2", "L7", "L9"}) {
+        EXPECT_TRUE(game.sees(QString(none) + ".missing")) << none;
+        game.machine().stage.press(game.player().see(none).boxOnCanvas().center());
+        EXPECT_EQ(game.screen(), "selectionLevel") << none;
+    }
+    EXPECT_TRUE(game.sees("L1.now"));
+}
+
+TEST_F(PackagedLevels, LeadToTheNextOneThatIsThereOrToTheBoard) {
+    solveTheFirst();
+    EXPECT_EQ(game.screen(), "selectionLevel");
+    EXPECT_TRUE(game.sees("L1.solved"));
+    game.tap("home");
+    EXPECT_EQ(game.text("vTxt2"), "1");
+
+    put(SERVED "/Qm_9.so", Module::fileName("Qm_3"));  // as an update may bring it
+    game.tap("levelbtn");
+    EXPECT_TRUE(game.sees("L3.now"));
+    game.tap("home");
+    EXPECT_EQ(game.text("vTxt2"), "3");
+    game.tap("levelbtn");
+    game.tap("L1");
+    game.wait(10);
+    game.level()->gameMc().goTo("cong");
+    game.wait(5000);
+    game.tap("mcNext");
+    game.wait(10);
+    EXPECT_EQ(game.level().number(), 3);
+}
+
+TEST_F(FetchedLevel, IsNotTheCurrentOneBeforeItHasArrived) {
+    game.openLevel(12);
+    waitForServer();
+    ASSERT_TRUE(game.sees("refresBtn"));
+    game.tap("LHomebtn");
+    game.wait(600);
+    EXPECT_FALSE(game.sees("L12.now") || game.sees("L12.begun"));
+    game.killAndStart();
+    game.goToTitle();
+    EXPECT_EQ(game.text("vTxt2"), "1");
 }

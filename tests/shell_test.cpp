@@ -24,7 +24,6 @@ TEST(Shell, GoesOnWithACopyOfTheGame) {
     {
         Machine machine(fresh.path(), Mixer::Output::none);
         Shell shell(machine, phone);
-        shell.economy.balanceChanged = [] {};
         shell.configuration.load();
         shell.goTo("Title");
         shell.restore(copy);

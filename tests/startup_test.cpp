@@ -113,6 +113,24 @@ TEST(StartUp, BackKeyAsksBeforeTheGameEnds) {
     EXPECT_TRUE(game.phone().exited);
 }
 
+TEST(StartUp, BackKeyAsksAlsoWhileTheGameWaitsForThePlayer) {
+    Game game;
+    game.goToTitle();
+    game.phone().wentToBackground();
+    game.phone().backPressed();
+    game.tap("enter_inside1");
+    EXPECT_TRUE(game.sees("popupMc")) << "still waiting";
+    game.tap("popupMc");
+
+    game.openLevel(1);
+    game.tap("nxtbtn");
+    game.phone().wentToBackground();
+    game.phone().backPressed();
+    game.tap("exit_btn1");
+    EXPECT_EQ(game.screen(), "selectionLevel");
+    EXPECT_FALSE(game.sees("popupMc") || game.machine().clock.held());
+}
+
 TEST(StartUp, ComesBackFromTheBackgroundWhenThePlayerSaysSo) {
     Game game;
     game.goToTitle();

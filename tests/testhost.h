@@ -26,6 +26,7 @@ public:
         return element;
     }
     void eneryadded() override {}
+    void askToStartOver(Clip&, Granted answer) override { answer(true); }
 
     int totalHintCount() const override { return 100; }
     bool isHintPaid(const QString& key) const override { return paid.contains(key); }

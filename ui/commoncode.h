@@ -8,12 +8,12 @@ public:
     virtual int level() const = 0;  ///< the number of the running case
 
     virtual void pauseGame() = 0;
-    virtual void outMenuClose() = 0;  ///< the settings
-    virtual void GotoLevels() = 0;    ///< leaves for the title
-    virtual void GotoHome() = 0;      ///< leaves for level selection
-    virtual void Nplayagnfn() = 0;    ///< the same case from its beginning
-    virtual void Mlevelskipfun() = 0;
-    virtual void langbtnfun() = 0;
+    virtual void outMenuClose() = 0;   ///< away with the settings
+    virtual void GotoLevels() = 0;     ///< leaves for the title
+    virtual void GotoHome() = 0;       ///< leaves for level selection
+    virtual void Nplayagnfn() = 0;     ///< the same case from its beginning
+    virtual void Mlevelskipfun() = 0;  ///< the case ends at once, without stars
+    virtual void langbtnfun() = 0;     ///< another language
 
     enum class Switch { music, effects, voices, payWithoutAsking };
     virtual bool isOn(Switch which) const = 0;
