@@ -7,7 +7,7 @@ static constexpr struct {
     {"popupMc", nullptr},       {"popupMc1", nullptr},         {"exit_panel", nullptr},
     {"askpanel", nullptr},      {"updatePanel", "closeBtn"},   {"rewardPanel", nullptr},
     {"levelrewards", nullptr},  {"cantUse_Panel", "closeBtn"}, {"serverPanel", "btnClose"},
-    {"Newspanel", "close_btn"}, {"rateuspanel", nullptr},      {"RatePanel", "playRate.no_btn"},
+    {"Newspanel", "close_btn"}, {"rateuspanel", nullptr},      {"RatePanel", nullptr},
     {"mailpop", "btnClose"},    {"mailpop1", "btnClose"},      {"loginpopup", "clbtn"},
     {"RT_POP", "btnClose"},     {"SYNC_POP", "btnClose"},      {"BonusBox", nullptr},
     {"giftboxMc", "closebtn"},  {"saveMc", nullptr},           {"RS_POP", nullptr},
@@ -22,10 +22,6 @@ void Popups::prepare() {
             shell_[panel].hide();
         });
     }
-    Shell::onPress(shell_["RatePanel.playRate.yes_btn"], [this] {
-        shell_["RatePanel"].hide();
-        shell_.configuration.set(saved::Rate_Now, true);
-    });
 }
 
 void Popups::panelfalse() {

@@ -26,7 +26,8 @@ void PlayedGame::PatientPlayer::wait(int milliseconds) {
 
 bool PlayedGame::PatientPlayer::waitsForMore() const {
     const Clip* scene = machine_.stage.root().findWithin("gameMc");
-    return Player::waitsForMore() || machine_.network.busy() || (scene && scene->inputLocked());
+    const bool locked = scene && scene->inputLocked() && !machine_.clock.held();
+    return Player::waitsForMore() || machine_.network.busy() || locked;
 }
 
 void PlayedGame::toTitle(const QString& language) {
