@@ -17,11 +17,11 @@ public:
     /// A help that was paid for costs no more. As long as nothing has a price, that holds for all.
     bool isPaid(const Saved<List>& /*help*/, const QString& /*key*/) const { return true; }
 
-    void deductHintPuzzleCoins(const Granted& granted) { granted(true); }
-    void deductnewHintPuzzleCoins(const Granted& granted) { granted(true); }
-    void deductSkipPuzzleCoins(const Granted& granted) { granted(true); }
-    void reduceSkip(const Granted& granted) { granted(true); }  ///< of a puzzle in a close-up
-    void deductSkiplevelkeys(const Granted& granted);           ///< of a whole level
+    void deductHintPuzzleCoins(const Granted& granted) { granted(true); }     ///< what to do next
+    void deductnewHintPuzzleCoins(const Granted& granted) { granted(true); }  ///< where all is to be found
+    void deductSkipPuzzleCoins(const Granted& granted) { granted(true); }  ///< of a puzzle on its own screen
+    void reduceSkip(const Granted& granted) { granted(true); }             ///< of a puzzle in a close-up
+    void deductSkiplevelkeys(const Granted& granted);                      ///< of a whole level
 
 private:
     Configuration& configuration_;

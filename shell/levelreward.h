@@ -6,7 +6,7 @@ class LevelReward {
 public:
     explicit LevelReward(Shell& shell) : shell_(shell) {}
 
-    void achievementrewards1(int level);
+    void achievementrewards1(int level);  ///< offers them
 
 private:
     void claimrewards11();  ///< the player takes them

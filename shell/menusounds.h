@@ -9,11 +9,11 @@ public:
     MenuSounds(Library& library, Mixer& mixer, const Configuration& configuration)
         : library_(library), mixer_(mixer), configuration_(configuration) {}
 
-    void ClickSound();  ///< of any button
-    void panelSoundFun() { Playsound("panelpop"); }
-    void Playsound(const Name& name);   ///< only with the effects on
-    void playAlways(const Name& name);  ///< the intro's own
-    void soundStop() { effect_.stop(); }
+    void ClickSound();                               ///< of any button
+    void panelSoundFun() { Playsound("panelpop"); }  ///< something opens
+    void Playsound(const Name& name);                ///< only with the effects on
+    void playAlways(const Name& name);               ///< the intro's own
+    void soundStop() { effect_.stop(); }             ///< the last effect, not the music
 
     void gamesound1();  ///< the menus' music, if the player wants any; all else falls silent
     void stopAll() { mixer_.stopAll(); }
