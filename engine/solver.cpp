@@ -22,6 +22,8 @@ void Solver::playLevelSound(const Name& key) { play_.sounds.playLevel(key); }
 
 void Solver::say(const Name& message) { play_.display.say(message); }
 
+void Solver::playRefusal() { play_.sounds.play("Mrefused"); }
+
 InputLock Solver::lockInput() { return play_.lockInput(); }
 
 void Solver::deal() {

@@ -19,6 +19,7 @@ public:
     Clip& board() override;
     void playLevelSound(const Name& key) override;
     void say(const Name& message) override;
+    void playRefusal() override;
     InputLock lockInput() override;
     void solved() override { finish(By::player); }
 

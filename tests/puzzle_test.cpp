@@ -64,6 +64,7 @@ public:
     Clip& board() override { return stage.root()[Name(path)]; }
     void playLevelSound(const Name& key) override { sounds << key.text(); }
     void say(const Name&) override {}
+    void playRefusal() override { sounds << "refused"; }
     InputLock lockInput() override { return stage.root().lockInput(); }
     void solved() override { ++timesSolved; }
 
@@ -147,6 +148,27 @@ TEST_F(Puzzles, AnExchangeLooksAsIfThePicturesHadMoved) {
     player.settle();
     EXPECT_EQ(look("c1"), std::pair(spark.first, wheel.second));
     EXPECT_EQ(look("c2"), std::pair(wheel.first, spark.second));
+}
+
+TEST_F(Puzzles, WhatCannotBeDoneShakesAndStays) {
+    for (const auto& [taps, times] : {std::pair{"a1", 0}, {"m1", 1}, {"n3", 1}}) {
+        openPictures();
+        sounds.clear();
+        tap(taps);
+        EXPECT_EQ(sounds.count("refused"), times) << taps;
+    }
+    for (const auto& [taps, times] : {std::pair{"a10 a10", 0}, {"a2", 1}, {"a1 a6", 1}}) {
+        openEngine();
+        sounds.clear();
+        tap(taps);
+        EXPECT_EQ(sounds.count("refused"), times) << taps;
+    }
+    openPictures();
+    const double home = board()["n3"].x();
+    player.tap("n3");
+    EXPECT_NE(board()["n3"].x(), home);
+    player.settle();
+    EXPECT_EQ(board()["n3"].x(), home);
 }
 
 // ---------------------------------------------------------------- Otto's tools

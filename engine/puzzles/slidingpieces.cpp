@@ -39,11 +39,12 @@ void SlidingPieces::lay() {
 }
 
 void SlidingPieces::tap(size_t place) {
-    play(numbers_.chosen);
     const auto before = std::exchange(chosen_, {});
     if (before && canReach(*before, place)) return slide(*before, place);
     if (!before && stands_[place] != nothing) chosen_ = place;
     lay();
+    if (chosen_ || before == place) return play(numbers_.chosen);
+    refuse({&part("a", before.value_or(place))});
 }
 
 void SlidingPieces::slide(size_t from, size_t to) {

@@ -7,8 +7,10 @@ static constexpr int restTime = 300;  ///< to see what the exchange has brought
 
 TurningTiles::TurningTiles(PuzzlePlace& place, Numbers numbers)
     : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.start.size(); ++i)
+    for (size_t i = 0; i < numbers_.start.size(); ++i) {
         part("a", i).on(Touch::click, "puzzle", whileHere([this, i] { turn(i); }));
+        part("n", i).on(Touch::press, "puzzle", whileHere([this, i] { refuse({&part("n", i)}); }));
+    }
     for (size_t i = 0; i + 1 < numbers_.start.size(); ++i)
         part("m", i).on(Touch::click, "puzzle", whileHere([this, i] { exchangeWithNext(i); }));
 }
@@ -31,13 +33,13 @@ void TurningTiles::lay() {
 }
 
 void TurningTiles::press(Clip& button) {
-    play(numbers_.sound);
     button.goTo(2);
     button.after(pressed, [&button] { button.goTo(1); });
 }
 
 void TurningTiles::turn(size_t index) {
     press(part("a", index));
+    play(numbers_.sound);
     upsideDown_[index] = !upsideDown_[index];
     Clip& holder = part("n", index);
     holder.toFront();
@@ -61,10 +63,11 @@ static void swing(Clip& holder, QPointF centre, Action done) {
 /// changed.
 void TurningTiles::exchangeWithNext(size_t left) {
     press(part("m", left));
-    if (upsideDown_[left] || !upsideDown_[left + 1]) return;
-    std::swap(pictures_[left], pictures_[left + 1]);
     Clip& one = part("n", left);
     Clip& other = part("n", left + 1);
+    if (upsideDown_[left] || !upsideDown_[left + 1]) return refuse({&one, &other});
+    play(numbers_.sound);
+    std::swap(pictures_[left], pictures_[left + 1]);
     const QPointF hooks((one.x() + other.x()) / 2, (one.y() + other.y()) / 2);
     for (Clip* holder : {&one, &other}) holder->glow(brassGlow);
     swing(other, hooks, {});
