@@ -18,7 +18,7 @@ public:
     void shut();
 
 private:
-    enum Page { offer = 1, guided = 7, askSkip = 8, lessonFirst = 11, lessonLast = 16 };
+    enum Page { offer = 1, guided = 7, askSkip = 8, lessonFirst = 11, lessonLast = 14 };
 
     Clip& pages() const;
     void turnTo(int page);
