@@ -6,10 +6,12 @@
 #include "engine/play.h"
 
 static constexpr int slots = 34;
-static constexpr double spacing = 78, windowHeight = 580;
+static constexpr double spacing = 78;
 
 // The strip lies along x and stands turned by a quarter, so that it runs down the screen.
 static constexpr double upright = -90;
+
+static constexpr int flightHome = 300;  ///< milliseconds
 
 QRectF Bag::reach(QPointF at, bool anyCorner) {
     const double size = anyCorner ? spacing : 24;
@@ -21,6 +23,8 @@ Clip& Bag::cell(int slot) const {
     return container()[Name("inventoryUI.MinvUI.cell" + QString::number(slot + 1))];
 }
 QPointF Bag::home(int slot) const { return {7 + spacing * (slot + 1), 55}; }
+double Bag::pitch() const { return spacing * container().scaleX(); }
+double Bag::windowHeight() const { return play_.scene()["mcContent.window"].boxOnCanvas().height(); }
 
 void Bag::build() {
     Library& library = play_.host().library();
@@ -53,13 +57,15 @@ void Bag::show() {
     items.resize(slots, Item{0});
     for (int slot = 0; slot < slots; ++slot) showThing(slot, items[size_t(slot)]);
     if (scrolled_ > scrollRange()) scrollTo(scrolled_, 500);  // it has become shorter
+    showScrollbar();
 }
 
 void Bag::showThing(int slot, Item item) {
     Clip& clip = *slots_[size_t(slot)];
     clip.show(item.id && item != lent_);
-    // Nobody scrolls through empty cells: beyond the things there is one window of them, no more.
-    cell(slot).show(slot < 7 || slot <= int(play_.state().items().size()));
+    // Nobody scrolls through empty cells: they fill the window, no more.
+    const bool inWindow = slot * pitch() < windowHeight() - 1;
+    cell(slot).show(inWindow || slot < int(play_.state().items().size()));
     cell(slot)["mc"].show(play_.rules().lookedAt(item));
     if (std::exchange(shown_[size_t(slot)], item.id) == item.id) return;
     clip["picture"].clear();
@@ -108,8 +114,9 @@ void Bag::drag(int slot, const Finger& finger) {
     dragged_ = Dragged{slot, {shown_[size_t(slot)]}};
     const ClipPointer clip = slots_[size_t(slot)];
     const QPointF at = clip->placeOnCanvas().map(QPointF());
+    const double size = container().scaleX();
     play_.scene().add(clip);
-    clip->set({.x = at.x(), .y = at.y(), .rotation = 0});
+    clip->set({.x = at.x(), .y = at.y(), .scaleX = size, .scaleY = size, .rotation = 0});
     clip->startDrag(finger);
     watch_ = play_.everyFrame([this] { watchZones(); });
 }
@@ -118,27 +125,51 @@ void Bag::drag(int slot, const Finger& finger) {
 void Bag::watchZones() {
     const QRectF middle = reach(place(dragged_->item));
     for (const char* zone : {"hit1", "hit2", "hit3", "hit4"})
-        if (play_.display.hud()[zone].boxOnCanvas().intersects(middle)) return letGo();
+        if (play_.display.hud()[zone].boxOnCanvas().intersects(middle)) return flyBack(endDrag());
 }
 
 void Bag::release() {
     if (!dragged_) return;
     const Item item = dragged_->item;
     const QPointF at = place(item);
-    letGo();
-    if (play_.pictures().drop(item, at)) show();
+    const int slot = endDrag();
+    if (!play_.pictures().drop(item, at)) return flyBack(slot);
+    putBack(slot);
+    show();
 }
 
 void Bag::letGo() {
-    if (!dragged_) return;
+    if (dragged_) putBack(endDrag());
+    if (flying_) putBack(*flying_);
+}
+
+int Bag::endDrag() {
     const int slot = std::exchange(dragged_, {})->slot;
     play_.cancel(watch_);
-    const ClipPointer clip = slots_[size_t(slot)];
-    clip->stopDrag();
+    slots_[size_t(slot)]->stopDrag();
     showName(slot, {0});
     cell(slot)["Btninv"].glow({});
+    return slot;
+}
+
+/// Nobody wanted it there.
+void Bag::flyBack(int slot) {
+    play_.sounds.play("Mrefused");
+    flying_ = slot;
+    Clip& clip = *slots_[size_t(slot)];
+    clip.setInput(Input::none);
+    const QPointF to = container().placeOnCanvas().map(home(slot));
+    clip.tween({.x = to.x(), .y = to.y()}, flightHome, [this, slot] {
+        if (flying_ == slot) putBack(slot);
+    });
+}
+
+void Bag::putBack(int slot) {
+    flying_.reset();
+    const ClipPointer clip = slots_[size_t(slot)];
+    clip->setInput(Input::self);
     container().add(clip);
-    clip->set({.x = home(slot).x(), .y = home(slot).y(), .rotation = upright});
+    clip->set({.x = home(slot).x(), .y = home(slot).y(), .scaleX = 1, .scaleY = 1, .rotation = upright});
 }
 
 // ---------------------------------------------------------------- a new thing
@@ -218,8 +249,7 @@ void Bag::flyIn(Action landed) {
 
 /// How far the strip can move up until its last cell stands in the window.
 double Bag::scrollRange() const {
-    const double length = spacing * double(std::max<size_t>(7, play_.state().items().size() + 1));
-    return std::max(0.0, length - windowHeight);
+    return std::max(0.0, pitch() * double(play_.state().items().size()) - windowHeight());
 }
 
 void Bag::scrollTo(double pixels, int milliseconds) {
@@ -231,9 +261,19 @@ void Bag::scrollTo(double pixels, int milliseconds) {
             look, milliseconds, [this] { play_.hinter.scrolled(); }, QEasingCurve::OutExpo);
     else
         container().set(look);
+    showScrollbar();
+}
+
+/// An arrow is lit while there is something in its direction.
+void Bag::showScrollbar() {
+    constexpr double dark = 0.35;
+    const double range = scrollRange();
     Clip& bar = play_.scene()["_mcScrollbar"];
-    bar["handle"].set(
-        {.x = bar["track"].x(), .y = bar["track"].y() + (range > 0 ? handleWay() * scrolled_ / range : 0)});
+    bar["mcUpLeft"].set({.alpha = scrolled_ > 0 ? 1 : dark});
+    bar["mcDownRight"].set({.alpha = scrolled_ < range ? 1 : dark});
+    bar["handle"].show(range > 0);
+    if (range > 0)
+        bar["handle"].set({.x = bar["track"].x(), .y = bar["track"].y() + handleWay() * scrolled_ / range});
 }
 
 double Bag::handleWay() const {
@@ -245,8 +285,9 @@ void Bag::buildScrollbar() {
     top_ = container().y();
     Clip& bar = play_.scene()["_mcScrollbar"];
     const auto step = [this](int cells) {
-        play_.sounds.play("Marrowsnd");
-        scrollTo(scrolled_ + cells * spacing, 500);
+        const double before = scrolled_;
+        scrollTo(scrolled_ + cells * pitch(), 500);
+        play_.sounds.play(scrolled_ == before ? "Mrefused" : "Marrowsnd");
     };
     bar["mcUpLeft"].on(Touch::press, "scroll", [step] { step(-3); });
     bar["mcDownRight"].on(Touch::press, "scroll", [step] { step(3); });

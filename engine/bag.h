@@ -37,6 +37,8 @@ private:
     Clip& container() const;
     Clip& cell(int slot) const;
     QPointF home(int slot) const;  ///< in the container
+    double pitch() const;          ///< from one cell to the next, on the canvas
+    double windowHeight() const;
     int slotOf(Item item) const;
     void showThing(int slot, Item item);
     void showName(int slot, Item item);
@@ -46,6 +48,9 @@ private:
     void drag(int slot, const Finger& finger);
     void watchZones();
     void release();
+    int endDrag();  ///< the slot whose thing it was
+    void flyBack(int slot);
+    void putBack(int slot);
 
     void sparkle(QPointF at);
     void present(Item item, QPointF from);
@@ -53,6 +58,7 @@ private:
 
     void buildScrollbar();
     void scrollTo(double pixels, int milliseconds);
+    void showScrollbar();
     void followHandle();
     double handleWay() const;
     double scrollRange() const;
@@ -61,6 +67,7 @@ private:
     std::vector<ClipPointer> slots_;
     std::vector<int> shown_;  ///< the item in each slot, 0: none
     std::optional<Dragged> dragged_;
+    std::optional<int> flying_;  ///< the slot of a thing on its way back
     int watch_ = 0;
     Item lent_{0};
     bool roomForNew_ = false;  ///< the first slot waits for what is flying in

@@ -70,6 +70,34 @@ TEST_F(SmallCase, AThingReturnsWhereverTheFingerLetsItGo) {
     EXPECT_EQ(player.see("item:1").boxOnCanvas().center(), home);
 }
 
+TEST_F(SmallCase, AThingThatNobodyWantsFliesBack) {
+    Object record{{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}};
+    record.list("invFrameHint").append(1);
+    open(record);
+    const auto place = [this] { return player.see("item:1").boxOnCanvas().center(); };
+    const QPointF home = place(), away(600, 400);
+    player.drag(home, away);
+    EXPECT_GT(QLineF(place(), home).length(), 400) << "one sees it go";
+    player.wait(400);
+    EXPECT_EQ(place(), home);
+    player.drag(home, away);
+    player.tap("Menu");
+    EXPECT_TRUE(player.sees("setting_mc")) << "nobody has to wait for it";
+}
+
+TEST_F(SmallCase, AnArrowOfTheStripIsLitWhileThereIsSomethingInItsDirection) {
+    Object record{{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}};
+    const auto lit = [this](const char* arrow) { return player.see(arrow).alpha() == 1; };
+    open(record);
+    EXPECT_FALSE(lit("mcUpLeft") || lit("mcDownRight"));
+    for (int i = 0; i < 7; ++i) record.list("invFrameHint").append(1);
+    open(record);
+    EXPECT_TRUE(!lit("mcUpLeft") && lit("mcDownRight"));
+    player.tap("mcDownRight");
+    player.settle();
+    EXPECT_TRUE(lit("mcUpLeft") && !lit("mcDownRight"));
+}
+
 /// The crumbs are looked at first; then they and the lamp go to the cupboard, in any order.
 TEST_F(SmallCase, CollectsThingsInAnyOrderAndShowsThemArrive) {
     for (const std::vector<int>& order : {std::vector{1, 3}, {3, 1}}) {

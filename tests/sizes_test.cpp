@@ -1,0 +1,196 @@
+#include <gtest/gtest.h>
+
+#include <QDir>
+#include <QDomDocument>
+#include <QFontMetricsF>
+#include <QRegularExpression>
+
+#include "platform/library.h"
+#include "platform/stage.h"
+#include "tests/print.h"
+
+/// The game is held in two hands and is 13 cm wide. Measures every full-screen picture as it is written, on
+/// all of its frames: can its words be read, and can a thumb meet what it means?
+class Sizes : public testing::Test {
+protected:
+    static constexpr double speech = 30, words = 24, figures = 20;  ///< letters, in pixels of the canvas
+    static constexpr double thumb = 76, between = 12, rounding = 0.6;
+    static constexpr QRectF canvas{1, 1, 1278, 718};
+
+    Sizes() {
+        for (const char* folder : {"/shell", "/shell/designpanel", "/ui"}) library.add(SOURCE + QString(folder));
+        for (const QString& level : QDir(SOURCE "/levels").entryList({"level*"}, QDir::Dirs)) {
+            library.add(SOURCE "/levels/" + level);
+            readTexts(SOURCE "/levels/" + level + "/texts/english.xml");
+        }
+    }
+
+    void readTexts(const QString& path) {
+        QFile file(path);
+        QDomDocument document;
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly) && document.setContent(&file)) << qPrintable(path);
+        for (QDomElement text = document.documentElement().firstChildElement(); !text.isNull();
+             text = text.nextSiblingElement()) {
+            texts << text.attribute("key");
+            if (text.hasAttribute("speaker")) spoken << text.attribute("key");
+        }
+    }
+
+    /// The frames of the clips around a thing on which it is there.
+    using Times = std::vector<std::pair<const void*, Frames>>;
+
+    enum Looks { nothing, thing, button };  ///< a thing of the picture, or a button of the interface
+
+    struct Pressed {
+        QString name;
+        Looks looks;
+        QRectF area;
+        Times times;
+        int layer;  ///< what lies under a full-screen shade waits until it has gone
+    };
+
+    static bool meet(const Frames& one, const Frames& other) {
+        if (one.always() || other.always()) return true;
+        for (int frame = std::min(one.first(), other.first()); frame <= std::max(one.last(), other.last()); ++frame)
+            if (one.contain(frame) && other.contain(frame)) return true;
+        return false;
+    }
+    static bool meet(const Pressed& one, const Pressed& other) {
+        if (one.looks != button || other.looks != button || one.layer != other.layer) return false;
+        for (const auto& [clip, frames] : one.times)
+            for (const auto& [otherClip, otherFrames] : other.times)
+                if (clip == otherClip && !meet(frames, otherFrames)) return false;
+        return true;
+    }
+
+    void measure(const QString& picture) {
+        place = picture;
+        pressed.clear();
+        const auto symbol = library.symbol(Name(picture));
+        walk(*symbol, {}, {}, nullptr, symbol.get());
+        for (const Pressed& one : pressed) {
+            const bool alsoMovedByArrows = one.name == "track" || one.name == "handle";
+            if (std::min(one.area.width(), one.area.height()) < thumb - rounding && !alsoMovedByArrows)
+                faults << QString("%1: %2 is %3 x %4").arg(place, one.name).arg(one.area.width(), 0, 'f', 0).arg(one.area.height(), 0, 'f', 0);
+            for (const Pressed* other = &one + 1; other < pressed.data() + pressed.size(); ++other) {
+                const double gap = between - rounding;
+                if (one.area.adjusted(-gap, -gap, gap, gap).intersects(other->area) && meet(one, *other))
+                    faults << QString("%1: %2 is too near to %3").arg(place, one.name, other->name);
+            }
+        }
+    }
+
+    /// `target`: the named clip around, if a finger is to press it. `clip`: what the frames belong to.
+    void walk(const Symbol& symbol, const QTransform& around, const Times& times, Pressed* target, const void* clip) {
+        for (const Part& part : symbol.parts) {
+            Times now = times;
+            now.emplace_back(clip, part.on);
+            const QTransform here = part.place * around;
+            if (part.kind == Part::text) read(part, here);
+            if (!part.touchable) continue;
+            if (part.kind == Part::drawing && here.mapRect(part.box).contains(canvas)) ++layer;
+            if (target && (part.kind == Part::drawing || part.kind == Part::area)) target->area |= here.mapRect(part.box);
+            if (part.kind == Part::clip) {
+                const void* inner = part.inside->follows ? clip : &part;
+                enter(part, *part.inside, here, now, target, inner);
+            }
+            if (part.kind == Part::instance) {
+                const auto inside = library.symbol(Name(part.id));
+                const QRectF& view = inside->viewBox;
+                const auto fit = QTransform::fromTranslate(-view.x(), -view.y()) *
+                                 QTransform::fromScale(part.box.width() / view.width(), part.box.height() / view.height()) *
+                                 QTransform::fromTranslate(part.box.x(), part.box.y());
+                enter(part, *inside, fit * here, now, target, &part);
+            }
+        }
+    }
+
+    void enter(const Part& part, const Symbol& inside, const QTransform& here, const Times& times, Pressed* target, const void* clip) {
+        const Looks looks = target || part.name.isEmpty() ? nothing : looksOf(part, inside);
+        if (looks == nothing) return walk(inside, here, times, target, clip);
+        Pressed own{part.name, looks, {}, times, layer};
+        walk(inside, here, times, &own, clip);
+        pressed.push_back(own);
+    }
+
+    /// An unseen area tells that something takes the finger.
+    static Looks looksOf(const Part& part, const Symbol& inside) {
+        const auto isButton = [](const Part& one) {
+            return one.kind == Part::instance && (one.id.endsWith("button") || one.id.endsWith("pill"));
+        };
+        if (isButton(part)) return button;
+        Looks looks = nothing;
+        for (const Part& inner : inside.parts) {
+            if (!inner.touchable) continue;
+            if (inner.kind == Part::area) looks = std::max(looks, thing);
+            if (inner.name.isEmpty() && isButton(inner)) looks = button;
+            if (inner.name.isEmpty() && inner.kind == Part::clip) looks = std::max(looks, looksOf(inner, *inner.inside));
+        }
+        return looks;
+    }
+
+    void read(const Part& part, const QTransform& here) {
+        const double scale = std::hypot(here.m11(), here.m12());
+        const TextStyle& style = part.style;
+        const double least = spoken.contains(style.key) ? speech : style.first.isEmpty() ? words : figures;
+        const QString name = style.key.isEmpty() ? part.name + ' ' + style.first : style.key;
+        if (style.size * scale < least - rounding)
+            faults << QString("%1: the letters of %2 are %3").arg(place, name).arg(style.size * scale, 0, 'f', 0);
+        if (!fits(style.key.isEmpty() ? style.first : library.texts().get(style.key), style, (least - rounding) / scale))
+            faults << QString("%1: %2 must shrink to fit").arg(place, name);
+    }
+
+    static bool fits(const QString& text, const TextStyle& style, double size) {
+        QFont font(style.family);
+        font.setWeight(QFont::Weight(style.weight));
+        font.setPixelSize(int(std::ceil(size)));
+        const QRectF needed = QFontMetricsF(font).boundingRect(style.box, int(style.alignment) | Qt::TextWordWrap, text);
+        return needed.width() <= style.box.width() + 1 && needed.height() <= style.box.height() + 1;
+    }
+
+    Clock clock;
+    Library library{clock};
+    QStringList texts, spoken;  ///< keys of the cases' texts
+    std::vector<Pressed> pressed;
+    int layer = 0;
+    QString place;
+    QStringList faults;
+};
+
+TEST_F(Sizes, FitAThumbAndTheEyesBehindIt) {
+    int measured = 0;
+    for (const char* folder : {"ui/art", "shell/designpanel/art", "shell/art", "levels/level1/art"})
+        for (const QString& file : QDir(SOURCE "/" + QString(folder)).entryList({"*.svg"})) {
+            const QString picture = file.section('.', 0, 0);
+            if (library.symbol(Name(picture))->viewBox.width() < 900) continue;
+            if (picture == "gameMc" || picture == "shell") continue;  // where all the others have their place
+            measure(picture);
+            ++measured;
+        }
+    EXPECT_GT(measured, 40);
+    EXPECT_EQ(faults, QStringList());
+}
+
+/// Where code puts the texts of a case, they have the same room.
+TEST_F(Sizes, FitWhatACaseSays) {
+    const struct {
+        const char *kind, *picture, *place;
+        double least;
+    } places[] = {
+        {"message.", "playdesk", "Mtxt.txt", speech},
+        {"hint.", "playdesk", "mcHintContainer.txt", words},
+        {"task.", "playdesk", "taskcompl.txt", words},
+        {"task.", "playdesk", "taskcompl12.txt", words},
+        {"item.", "invtweenbox", "txtObject1", words},
+    };
+    for (const auto& [kind, picture, path, least] : places) {
+        const ClipPointer view = library.create(picture);
+        const TextStyle& style = (*view)[path].part()->style;
+        EXPECT_GE(style.size, least) << path;
+        const QStringList found = texts.filter(QRegularExpression('^' + QRegularExpression::escape(kind)));
+        EXPECT_FALSE(found.isEmpty()) << kind;
+        for (const QString& key : found)
+            if (!fits(library.texts().get(key), style, least)) faults << key + " must shrink to fit";
+    }
+    EXPECT_EQ(faults, QStringList());
+}
