@@ -266,11 +266,10 @@ void Bag::scrollTo(double pixels, int milliseconds) {
 
 /// An arrow is lit while there is something in its direction.
 void Bag::showScrollbar() {
-    constexpr double dark = 0.35;
     const double range = scrollRange();
     Clip& bar = play_.scene()["_mcScrollbar"];
-    bar["mcUpLeft"].set({.alpha = scrolled_ > 0 ? 1 : dark});
-    bar["mcDownRight"].set({.alpha = scrolled_ < range ? 1 : dark});
+    bar["mcUpLeft"].goTo(Name(scrolled_ > 0 ? "lit" : "dark"));
+    bar["mcDownRight"].goTo(Name(scrolled_ < range ? "lit" : "dark"));
     bar["handle"].show(range > 0);
     if (range > 0)
         bar["handle"].set({.x = bar["track"].x(), .y = bar["track"].y() + handleWay() * scrolled_ / range});

@@ -87,7 +87,7 @@ TEST_F(SmallCase, AThingThatNobodyWantsFliesBack) {
 
 TEST_F(SmallCase, AnArrowOfTheStripIsLitWhileThereIsSomethingInItsDirection) {
     Object record{{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}};
-    const auto lit = [this](const char* arrow) { return player.see(arrow).alpha() == 1; };
+    const auto lit = [this](const char* arrow) { return player.see(arrow).label() == "lit"; };
     open(record);
     EXPECT_FALSE(lit("mcUpLeft") || lit("mcDownRight"));
     for (int i = 0; i < 7; ++i) record.list("invFrameHint").append(1);

@@ -55,8 +55,10 @@ protected:
             if (one.contain(frame) && other.contain(frame)) return true;
         return false;
     }
+    /// Are both there at a time, to be pressed by mistake for each other?
     static bool meet(const Pressed& one, const Pressed& other) {
         if (one.looks != button || other.looks != button || one.layer != other.layer) return false;
+        if (one.area.center() == other.area.center()) return false;  // one takes the other's place
         for (const auto& [clip, frames] : one.times)
             for (const auto& [otherClip, otherFrames] : other.times)
                 if (clip == otherClip && !meet(frames, otherFrames)) return false;
