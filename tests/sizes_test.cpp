@@ -96,7 +96,8 @@ protected:
                 const void* inner = part.inside->follows ? clip : &part;
                 enter(part, *part.inside, here, now, target, inner);
             }
-            if (part.kind == Part::instance) {
+            const bool smallPicture = part.id == "casefile";  // ten on a page, each with its caption
+            if (part.kind == Part::instance && !smallPicture) {
                 const auto inside = library.symbol(Name(part.id));
                 const QRectF& view = inside->viewBox;
                 const auto fit = QTransform::fromTranslate(-view.x(), -view.y()) *
