@@ -30,8 +30,7 @@ std::shared_ptr<const Symbol> Library::symbol(const Name& name) {
     auto& known = symbols_[file];
     if (!known) {
         SymbolResult result = readSymbol(file);
-        if (!result.symbol)
-            MissingNames::report(name, "readable symbol \"" + name.text() + "\": " + result.error);
+        for (const QString& fault : result.faults) MissingNames::report(fault);
         known = result.symbol;
     }
     return known;

@@ -11,9 +11,10 @@ static QStringList& missingNames() {
     return names;
 }
 
-void MissingNames::report(const Name& name, const QString& what) {
-    const QString line = name.place() + u": no " + what;
-    if (!missingNames().contains(line)) missingNames().append(line);
+void MissingNames::report(const Name& name, const QString& what) { report(name.place() + u": no " + what); }
+
+void MissingNames::report(const QString& fault) {
+    if (!missingNames().contains(fault)) missingNames().append(fault);
 }
 
 QStringList MissingNames::take() { return std::exchange(missingNames(), {}); }

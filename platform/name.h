@@ -23,9 +23,11 @@ private:
     std::source_location where_;
 };
 
-/// What was asked for by name and is not there. Harmless while playing; a test looks at the list and fails.
+/// What was asked for by name and is not there, and what is wrong in a picture. Harmless while playing; a
+/// test looks at the list and fails.
 class MissingNames {
 public:
-    static void report(const Name& name, const QString& what);
-    static QStringList take();  ///< "file:line: no clip "x" in "y"", each once
+    static void report(const Name& name, const QString& what);  ///< "file:line: no clip "x" in "y""
+    static void report(const QString& fault);                   ///< with its file and line
+    static QStringList take();                                  ///< each once
 };

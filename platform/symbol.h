@@ -112,8 +112,8 @@ struct Symbol {
 };
 
 struct SymbolResult {
-    std::shared_ptr<const Symbol> symbol;  ///< none: `error` tells why
-    QString error;                         ///< "file:line: reason"
+    std::shared_ptr<const Symbol> symbol;  ///< with all that is right in the picture; none if nothing is
+    QStringList faults;                    ///< "file:line: reason"
 };
 
 SymbolResult readSymbol(const QString& file);

@@ -5,16 +5,12 @@
 #include <QRegularExpression>
 #include <QtMath>
 
+#include "platform/picturecheck.h"
 #include "platform/symbol.h"
 
 /// Reads one picture file. What moves, comes and goes, bears a name or takes the finger becomes a part of its
 /// own; runs of plain elements between them become one drawing each.
 namespace {
-
-struct Fault {
-    int line;
-    QString reason;
-};
 
 std::vector<double> numbers(const QString& text) {
     static const QRegularExpression separators("[\\s,]+");
@@ -86,12 +82,14 @@ class Reader {
 public:
     explicit Reader(QString file) : file_(std::move(file)) {}
 
+    std::vector<PictureFault> faults;  ///< parts that were left out
+
     std::shared_ptr<Symbol> read(QDomDocument document) {
         QDomElement root = document.documentElement();
         auto symbol = std::make_shared<Symbol>();
         symbol->name = QFileInfo(file_).completeBaseName();
         const std::vector<double> view = numbers(root.attribute("viewBox"));
-        if (view.size() != 4) throw Fault{root.lineNumber(), "no viewBox"};
+        if (view.size() != 4) throw PictureFault{root.lineNumber(), "no viewBox"};
         symbol->viewBox = QRectF(view[0], view[1], view[2], view[3]);
         document_ = document;
         readInside(root, *symbol);
@@ -111,7 +109,11 @@ private:
             if (isIgnored(element)) continue;
             if (isPart(element)) {
                 run = {};
-                readPart(element, symbol);
+                try {
+                    readPart(element, symbol);
+                } catch (const PictureFault& fault) {
+                    faults.push_back(fault);
+                }
             } else {
                 if (run.isNull()) run = addDrawing(element, symbol, {});
                 run.appendChild(element);
@@ -202,12 +204,13 @@ private:
 
     void readInstance(QDomElement element, Part& part) {
         QString file = element.attribute("href", element.attribute("xlink:href"));
-        if (!file.endsWith(".svg")) throw Fault{element.lineNumber(), "an image that is no symbol: " + file};
+        if (!file.endsWith(".svg"))
+            throw PictureFault{element.lineNumber(), "an image that is no symbol: " + file};
         part.kind = Part::instance;
         part.id = QFileInfo(file).completeBaseName();
         part.box = QRectF(element.attribute("x").toDouble(), element.attribute("y").toDouble(),
                           element.attribute("width").toDouble(), element.attribute("height").toDouble());
-        if (part.box.isEmpty()) throw Fault{element.lineNumber(), "an image without width and height"};
+        if (part.box.isEmpty()) throw PictureFault{element.lineNumber(), "an image without width and height"};
         element.parentNode().removeChild(element);
     }
 
@@ -220,7 +223,7 @@ private:
         const QString fill = property(element, "fill", true);
         style.colour = QColor(fill.isEmpty() ? "#000000" : fill);
         if (!style.colour.isValid())
-            throw Fault{element.lineNumber(), "a text's fill is a plain colour, not " + fill};
+            throw PictureFault{element.lineNumber(), "a text's fill is a plain colour, not " + fill};
         const QString family = property(element, "font-family", true);
         if (!family.isEmpty()) style.family = family;
         const QString size = property(element, "font-size", true);
@@ -249,22 +252,21 @@ private:
                                                      : Motion::translate;
         QStringList values = element.attribute("values").split(';', Qt::SkipEmptyParts);
         if (values.isEmpty()) values = {element.attribute("from"), element.attribute("to")};
-        if (values.size() < 2) throw Fault{element.lineNumber(), "a motion needs two values or more"};
+        if (values.size() < 2) throw PictureFault{element.lineNumber(), "a motion needs two values or more"};
         static constexpr int sizes[]{2, 3, 2, 1};
         for (const QString& value : values) {
             std::vector<double> v = numbers(value);
-            if (v.empty()) throw Fault{element.lineNumber(), "a motion without from and to"};
+            if (v.empty()) throw PictureFault{element.lineNumber(), "a motion without from and to"};
             if (motion.kind == Motion::scale && v.size() == 1) v.push_back(v[0]);
             v.resize(sizes[motion.kind]);
             motion.values.push_back(v);
         }
-        for (const QString& time : element.attribute("keyTimes").split(';', Qt::SkipEmptyParts))
-            motion.times.push_back(time.toDouble());
-        if (motion.times.size() != motion.values.size()) {
-            motion.times.clear();
-            for (size_t i = 0; i < motion.values.size(); ++i)
-                motion.times.push_back(double(i) / double(motion.values.size() - 1));
-        }
+        const QStringList times = element.attribute("keyTimes").split(';', Qt::SkipEmptyParts);
+        for (const QString& time : times) motion.times.push_back(time.toDouble());
+        for (size_t i = 0; times.isEmpty() && i < motion.values.size(); ++i)
+            motion.times.push_back(double(i) / double(motion.values.size() - 1));
+        if (motion.times.size() != motion.values.size())
+            throw PictureFault{element.lineNumber(), "a motion has one time for each value"};
         motion.ease = readEase(element);
         motion.on = readOn(element, around);
         QString duration = element.attribute("dur");
@@ -272,20 +274,20 @@ private:
                                                   : int(duration.remove('s').toDouble() * 1000);
         motion.endless = element.attribute("repeatCount") == "indefinite";
         if (motion.on.always() && motion.duration <= 0)
-            throw Fault{element.lineNumber(), "a motion needs data-on or dur"};
+            throw PictureFault{element.lineNumber(), "a motion needs data-on or dur"};
         return motion;
     }
 
     static QEasingCurve readEase(const QDomElement& element) {
         const QString name = element.attribute("data-ease", "Linear");
         const int type = QMetaEnum::fromType<QEasingCurve::Type>().keyToValue(name.toLatin1());
-        if (type < 0) throw Fault{element.lineNumber(), "no ease " + name};
+        if (type < 0) throw PictureFault{element.lineNumber(), "no ease " + name};
         return QEasingCurve(QEasingCurve::Type(type));
     }
 
     static QRectF rectangle(const QDomElement& element, const QString& name) {
         const std::vector<double> v = numbers(element.attribute(name));
-        if (v.size() != 4) throw Fault{element.lineNumber(), name + " needs x y width height"};
+        if (v.size() != 4) throw PictureFault{element.lineNumber(), name + " needs x y width height"};
         return QRectF(v[0], v[1], v[2], v[3]);
     }
 
@@ -297,7 +299,7 @@ private:
         int next = 1;
         for (const QString& word : element.attribute("data-labels").split(' ', Qt::SkipEmptyParts)) {
             const int frame = word.contains(':') ? word.section(':', 1).toInt() : next;
-            if (frame < next) throw Fault{element.lineNumber(), "labels out of order at " + word};
+            if (frame < next) throw PictureFault{element.lineNumber(), "labels out of order at " + word};
             symbol.labels.push_back({label(word.section(':', 0, 0)), frame});
             next = frame + 1;
         }
@@ -310,7 +312,7 @@ private:
             const int value = word.toInt(&number);
             if (number) return value;
             const int first = symbol.frameOf(label(word));
-            if (!first) throw Fault{element.lineNumber(), "no label " + word};
+            if (!first) throw PictureFault{element.lineNumber(), "no label " + word};
             return end ? symbol.endOf(first) : first;
         };
         Frames result;
@@ -342,16 +344,26 @@ private:
 }  // namespace
 
 SymbolResult readSymbol(const QString& path) {
+    SymbolResult result;
+    const auto tell = [&](const PictureFault& fault) {
+        result.faults << path + ':' + QString::number(fault.line) + ": " + fault.reason;
+    };
     QFile file(path);
-    if (!file.open(QIODevice::ReadOnly)) return {nullptr, path + ": " + file.errorString()};
     QDomDocument document;
-    QString reason;
-    int line = 0;
-    if (!document.setContent(file.readAll(), false, &reason, &line))
-        return {nullptr, path + ':' + QString::number(line) + ": " + reason};
+    PictureFault unreadable{0, {}};
+    if (!file.open(QIODevice::ReadOnly))
+        tell({0, file.errorString()});
+    else if (!document.setContent(file.readAll(), false, &unreadable.reason, &unreadable.line))
+        tell(unreadable);
+    if (!result.faults.isEmpty()) return result;
+
+    for (const PictureFault& fault : faultsIn(document.documentElement())) tell(fault);
+    Reader reader(path);
     try {
-        return {Reader(path).read(document), {}};
-    } catch (const Fault& fault) {
-        return {nullptr, path + ':' + QString::number(fault.line) + ": " + fault.reason};
+        result.symbol = reader.read(document);
+    } catch (const PictureFault& fault) {
+        tell(fault);
     }
+    for (const PictureFault& fault : reader.faults) tell(fault);
+    return result;
 }

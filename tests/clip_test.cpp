@@ -11,13 +11,16 @@
 /// A stage with one picture on it, written in the test.
 class Clips : public testing::Test {
 protected:
-    Clip& show(const QByteArray& inside, const QByteArray& attributes = {}) {
+    QString write(const QByteArray& inside, const QByteArray& attributes = {}) {
         QDir(folder.path()).mkpath("art");
         QFile file(folder.filePath("art/view.svg"));
         EXPECT_TRUE(file.open(QIODevice::WriteOnly));
         file.write("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720' " + attributes + ">" +
                    inside + "</svg>");
-        file.close();
+        return file.fileName();
+    }
+    Clip& show(const QByteArray& inside, const QByteArray& attributes = {}) {
+        write(inside, attributes);
         library.add(folder.path());
         view = library.create("view");
         EXPECT_EQ(MissingNames::take(), QStringList());
@@ -116,6 +119,39 @@ TEST_F(Clips, WhatIsMissingIsHarmlessAndReported) {
     const QStringList missing = MissingNames::take();
     ASSERT_FALSE(missing.isEmpty());
     EXPECT_TRUE(missing[0].contains("clip_test.cpp:")) << missing[0].toStdString();
+}
+
+TEST_F(Clips, APictureTellsItsFaultsAndShowsTheRest) {
+    const QByteArray inGroup = "<g data-clip='lid'><animateTransform type='rotate' dur='1s' ";
+    for (const QByteArray& mistake : QByteArrayList{
+             "<rect width='9' height='9' fill='rgba(0,0,0,0.5)'/>",
+             "<rect width='9' height='9' fill='#00000080'/>",
+             "<rect width='9' height='9' style='fill:hsl(1,2%,3%)'/>",
+             "<rect width='9' height='9' fill='url(#gone)'/>",
+             "<rect width='9' height='9' clip-path='url(#hole)'/>",
+             "<rect width='9' height='9' mask='url(#hole)'/>",
+             "<rect width='9' height='9' style='mix-blend-mode:multiply'/>",
+             "<rect width='9' heigth='9'/>",
+             "<rect width='9' height='l9'/>",
+             "<rect width='9' height='9' data-onn='1'/>",
+             "<rect width='9' height='9' data-on='a7'/>",
+             "<filter id='blur'/>",
+             "<pattern id='dots'/>",
+             "<path d='M0 0L10'/>",
+             "<path d='M0 0C1 2 3 4 5'/>",
+             "<g transform='transalte(3 4)'/>",
+             "<g transform='translate(3 4'/>",
+             "<g transform='rotate(3 4)'/>",
+             inGroup + "from='0' to='9O'/></g>",
+             inGroup + "values='0;5;9' keyTimes='0;1'/></g>",
+         }) {
+        const QString file = write("\n" + mistake + "\n<g data-clip='rest'>" + box + "</g>");
+        const SymbolResult result = readSymbol(file);
+        ASSERT_TRUE(result.symbol) << mistake.constData();
+        EXPECT_EQ(result.symbol->parts.back().name, "rest") << mistake.constData();
+        ASSERT_EQ(result.faults.size(), 1) << mistake.constData();
+        EXPECT_TRUE(result.faults[0].startsWith(file + ":2: ")) << result.faults[0].toStdString();
+    }
 }
 
 TEST_F(Clips, AHandlerMayTakeItsOwnClipAway) {

@@ -41,6 +41,7 @@ protected:
 
     static void readPicture(const QString& path) {
         symbols << path.section('/', -1).section('.', 0, 0);
+        faults << readSymbol(path).faults;
         QFile file(path);
         ASSERT_TRUE(file.open(QIODevice::ReadOnly));
         QDomDocument document;
@@ -85,8 +86,6 @@ TEST_F(Names, OfPicturesAndTextsInPicturesAreKnown) {
     for (const auto& [place, file] : instances)
         if (!symbols.contains(file.section('/', -1).section('.', 0, 0)))
             faults << place + ": no picture " + file;
-    for (const QString& symbol : symbols) library.symbol(Name(symbol));
-    faults += MissingNames::take();
     EXPECT_EQ(faults, QStringList());
 }
 
