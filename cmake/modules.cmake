@@ -10,18 +10,15 @@ function(add_module name)
   get_filename_component(bundle ${MODULE_DIRECTORY} NAME)
   add_bundle(${bundle} DIRECTORY ${MODULE_DIRECTORY})
 
-  # Registered when the module is loaded, and gone before its memory is.
   file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/${name}_bundle.cpp CONTENT
-"#include \"platform/bundle.h\"
-#include \"platform/edition.h\"
-extern \"C\" const uchar ${bundle}_bundle_start[];
-static const Bundle bundle{${bundle}_bundle_start};
+"#include \"platform/edition.h\"
 extern \"C\" const char* moduleFolder() { return \":/${bundle}\"; }
 extern \"C\" const char* moduleEdition() { return interfaceEdition; }  // platform/module.cpp looks for it in the file
 " @ONLY)
 
-  add_library(${name} MODULE ${MODULE_SOURCES} ${CMAKE_CURRENT_BINARY_DIR}/${name}_bundle.cpp)
-  target_link_libraries(${name} PRIVATE ${bundle}_bundle platform ${MODULE_LIBRARIES})
+  add_library(${name} MODULE ${MODULE_SOURCES} ${CMAKE_CURRENT_BINARY_DIR}/${name}_bundle.cpp ${${bundle}_bundle})
+  target_link_libraries(${name} PRIVATE platform ${MODULE_LIBRARIES})
+  target_compile_options(${name} PRIVATE -O0)   # tables: they gain nothing and would take twice as long
   set_target_properties(${name} PROPERTIES PREFIX "" SUFFIX .so
     LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/game/modules)
 endfunction()

@@ -58,10 +58,10 @@ void Request::finish(const Answer& answer) {
     std::exchange(answered, nullptr)(answer);
 }
 
-void Request::Later::operator()(QNetworkReply* reply) const {
-    reply->disconnect();
-    reply->abort();
-    reply->deleteLater();
+void Request::Later::operator()(QNetworkReply* done) const {
+    done->disconnect();
+    done->abort();
+    done->deleteLater();
 }
 
 Reachability::Reachability(Network& way, const QString& page, std::function<void(bool)> handler)

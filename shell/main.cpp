@@ -9,7 +9,11 @@ static int play() {
     Machine machine(QStandardPaths::writableLocation(QStandardPaths::AppDataLocation));
     Window window(machine.clock, machine.stage);
     Application game(machine, window);
+#if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
+    window.showFullScreen();
+#else
     window.show();
+#endif
     return QGuiApplication::exec();
 }
 

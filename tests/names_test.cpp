@@ -6,19 +6,16 @@
 #include <QSet>
 
 #include "engine/rules.h"
-#include "platform/bundle.h"
 #include "platform/library.h"
 #include "platform/module.h"
 #include "tests/print.h"
-
-extern "C" const uchar shell_bundle_start[];
 
 /// Code, tables and pictures know each other by name only. Here every name that is written anywhere is looked
 /// up, so that a mistyped one is found with its file and line, and not by a player.
 class Names : public testing::Test {
 protected:
     static void SetUpTestSuite() {
-        static const Bundle shell{shell_bundle_start};
+        Q_INIT_RESOURCE(shell);
         folders = {":/shell"};
         for (const QString& file : QDir(Module::Trust::ofBuild().folder).entryList(QDir::Files)) {
             if (file.startsWith("SampleCase") || file.startsWith("Qm_9")) continue;  // the tests' own

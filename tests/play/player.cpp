@@ -27,7 +27,7 @@ std::vector<Clip*> Player::all(const QString& path) const {
         inside.erase(std::unique(inside.begin(), inside.end()), inside.end());
         found = std::move(inside);
     }
-    const QRectF canvas(QPointF(), QSizeF(Stage::size));
+    const QRectF canvas{QPointF(), QSizeF(Stage::size)};
     std::erase_if(found, [&](Clip* clip) { return !clip->boxOnCanvas().intersects(canvas); });
     return found;
 }
