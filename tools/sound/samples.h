@@ -1,0 +1,32 @@
+#pragma once
+#include <QStringList>
+#include <algorithm>
+#include <vector>
+
+/// Sound while it is being made: 48 kHz, left and right in turn, from -1 to 1 though more does no harm.
+class Samples {
+public:
+    static constexpr int rate = 48000;
+
+    static Samples synthesized(const QStringList& soxEffects);
+    static Samples fromFile(const QString& file);
+
+    [[nodiscard]] std::size_t frames() const { return values_.size() / 2; }
+    [[nodiscard]] const float* data() const { return values_.data(); }
+    [[nodiscard]] double peak() const;  ///< in dB: 0 is as loud as a file can be
+
+    void append(const float* values, std::size_t frames) {
+        values_.insert(values_.end(), values, values + frames * 2);
+    }
+    void mix(const Samples& layer, std::size_t start);
+    void amplify(double decibels);
+    void apply(const QStringList& soxEffects);
+    void extend(std::size_t frames) { values_.resize(std::max(values_.size(), frames * 2)); }
+    void endWhereSilent();
+    void close(std::size_t frames);  ///< to a loop: what sounds on after its end is heard at its beginning
+
+    void write(const QString& file) const;  ///< as small as it goes
+
+private:
+    std::vector<float> values_;
+};
