@@ -19,7 +19,7 @@ public:
     std::shared_ptr<const Symbol> symbol(const Name& name);
     bool hasSymbol(const QString& name) const { return !fileOf("art/" + name + ".svg").isEmpty(); }
     QString soundFile(const QString& name) const {
-        return fileOf("sounds/" + name + ".wav");
+        return fileOf("sounds/" + name + ".opus");
     }  ///< empty: none
 
     Texts& texts() { return texts_; }

@@ -2,18 +2,6 @@
 
 #include "platform/speaker.h"
 
-#include <QFile>
-#include <QWaveDecoder>
-
-/// Empty if the file is missing, or broken, or not of the one kind that the game has.
-static QByteArray samplesOf(const QString& name) {
-    QFile file(name);
-    if (name.isEmpty() || !file.open(QIODevice::ReadOnly)) return {};
-    QWaveDecoder wave(&file);
-    const bool known = wave.open(QIODevice::ReadOnly) && wave.audioFormat() == Speaker::format();
-    return known ? wave.readAll() : QByteArray();
-}
-
 Mixer::Mixer(Clock& clock, Output output) : scope_(clock) {
     if (output == Output::device) speaker_ = std::make_unique<Speaker>();
 }
@@ -21,12 +9,12 @@ Mixer::Mixer(Clock& clock, Output output) : scope_(clock) {
 Mixer::~Mixer() = default;
 
 Mixer::Started Mixer::start(const QString& file, Repeat repeat) {
-    const QByteArray samples = samplesOf(file);
-    if (samples.isEmpty()) return {{}, 0};
+    std::unique_ptr<Sound> sound = sounds_.open(file);
+    if (!sound) return {{}, 0};
 
     const int id = ++lastId_;
-    const auto milliseconds = int(Speaker::format().durationForBytes(int(samples.size())) / 1000);
-    if (speaker_) speaker_->add(id, samples, {.endless = repeat == Repeat::endless});
+    const auto milliseconds = int(sound->length() * 1000 / Sound::rate);
+    if (speaker_) speaker_->add(id, std::move(sound), {.endless = repeat == Repeat::endless});
     // A repeating timer, though it rings once: nobody waits for the end of a sound as such.
     playing_[id] = repeat == Repeat::endless ? 0 : scope_.every(milliseconds + 1, [this, id] { forget(id); });
     return {{this, id}, milliseconds};
@@ -46,8 +34,9 @@ Channel Mixer::play(const QString& file, Scope& listener, Action ended) {
 }
 
 void Mixer::click(const QString& file) {
-    const QByteArray samples = samplesOf(file);
-    if (speaker_ && !samples.isEmpty()) speaker_->add(++lastId_, samples, {.neverHeld = true});
+    if (!speaker_) return;
+    if (std::unique_ptr<Sound> sound = sounds_.open(file))
+        speaker_->add(++lastId_, std::move(sound), {.neverHeld = true});
 }
 
 void Mixer::stopAll() {

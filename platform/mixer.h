@@ -1,9 +1,10 @@
 #pragma once
-#include "platform/clock.h"
-
 #include <QString>
 #include <map>
 #include <memory>
+
+#include "platform/clock.h"
+#include "platform/sound.h"
 
 class Mixer;
 class Speaker;
@@ -61,6 +62,7 @@ private:
     void forget(int id);
 
     Scope scope_;
+    SoundCache sounds_;
     std::unique_ptr<Speaker> speaker_;  ///< none without output
     std::map<int, int> playing_;        ///< channel -> the timer of its end; 0 for a loop
     int lastId_ = 0;

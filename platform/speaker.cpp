@@ -7,13 +7,13 @@
 #include <cstring>
 
 static constexpr int bufferMilliseconds = 80, silenceBeforeRest = 1000;
-static constexpr float glide = 0.004f;  // a sample's part of the way: some 10 ms in all
+static constexpr float glide = 0.002f;  // a frame's part of the way: some 10 ms in all
 static constexpr float inaudible = 0.001f;
 
-QAudioFormat Speaker::format() {
+static QAudioFormat format() {
     QAudioFormat format;
-    format.setSampleRate(22050);
-    format.setChannelCount(1);
+    format.setSampleRate(Sound::rate);
+    format.setChannelCount(2);
     format.setSampleFormat(QAudioFormat::Int16);
     return format;
 }
@@ -29,10 +29,10 @@ Speaker::~Speaker() {
     if (sink_) sink_->stop();
 }
 
-void Speaker::add(int id, const QByteArray& samples, Kind kind) {
+void Speaker::add(int id, std::unique_ptr<Sound> sound, Kind kind) {
     {
         const QMutexLocker lock(&mutex_);
-        tracks_.push_back({.id = id, .samples = samples, .kind = kind});
+        tracks_.push_back({.id = id, .sound = std::move(sound), .kind = kind});
         if (held_ && !kind.neverHeld) tracks_.back().volume = 0;
     }
     wake();
@@ -88,28 +88,27 @@ void Speaker::wake() {
 
 qint64 Speaker::readData(char* data, qint64 size) {
     const QMutexLocker lock(&mutex_);
-    sum_.assign(std::size_t(size) / sizeof(qint16), 0.0f);
-    std::erase_if(tracks_, [this](Track& track) { return !mix(track, sum_); });
+    sum_.assign(std::size_t(size) / (2 * sizeof(qint16)) * 2, 0.0f);
+    std::erase_if(tracks_, [this](Track& track) { return !mix(track); });
     for (std::size_t i = 0; i < sum_.size(); ++i) {
-        const auto sample = qint16(std::clamp(sum_[i], -32767.0f, 32767.0f));
+        const auto sample = qint16(std::clamp(sum_[i], -1.0f, 1.0f) * 32767);
         std::memcpy(data + i * sizeof sample, &sample, sizeof sample);
     }
     return qint64(sum_.size() * sizeof(qint16));
 }
 
 /// False when nothing more comes from it.
-bool Speaker::mix(Track& track, std::vector<float>& sum) const {
-    const auto* samples = reinterpret_cast<const qint16*>(track.samples.constData());
-    const qsizetype length = track.samples.size() / qsizetype(sizeof(qint16));
+bool Speaker::mix(Track& track) {
     const bool held = held_ && !track.kind.neverHeld;
-    for (float& total : sum) {
-        if (held && track.volume <= inaudible) break;
-        if (track.position == length) {
-            if (!track.kind.endless) return false;
-            track.position = 0;
-        }
+    if (held && track.volume <= inaudible) return !track.stopping;
+    frames_.resize(sum_.size());
+    const std::size_t wanted = sum_.size() / 2;
+    const std::size_t count = track.kind.endless ? track.sound->readEndlessly(frames_.data(), wanted)
+                                                 : track.sound->read(frames_.data(), wanted);
+    for (std::size_t i = 0; i < count * 2; i += 2) {
         track.volume += ((held ? 0 : track.goal) - track.volume) * glide;
-        total += float(samples[track.position++]) * track.volume;
+        sum_[i] += frames_[i] * track.volume;
+        sum_[i + 1] += frames_[i + 1] * track.volume;
     }
-    return !track.stopping || track.volume > inaudible;
+    return count == wanted && (!track.stopping || track.volume > inaudible);
 }

@@ -6,12 +6,12 @@
 #include <memory>
 #include <vector>
 
+#include "platform/sound.h"
+
 /// The audio device, which draws the mixed sounds from here, on whatever thread it likes.
 /// Without a device, or with a broken one, it is silent.
 class Speaker : public QIODevice {
 public:
-    static QAudioFormat format();  ///< of all sounds
-
     Speaker();
     ~Speaker() override;
 
@@ -19,7 +19,7 @@ public:
         bool endless = false;
         bool neverHeld = false;
     };
-    void add(int id, const QByteArray& samples, Kind kind);
+    void add(int id, std::unique_ptr<Sound> sound, Kind kind);
     void setVolume(int id, double volume);
     void stop(int id);
     void hold(bool held);  ///< all sounds fall silent, and go on later where they were
@@ -30,9 +30,8 @@ public:
 private:
     struct Track {
         int id;
-        QByteArray samples;
+        std::unique_ptr<Sound> sound;
         Kind kind;
-        qsizetype position = 0;
         float volume = 1;
         float goal = 1;  ///< where the volume glides to: a jump would click
         bool stopping = false;
@@ -40,14 +39,14 @@ private:
 
     void wake();
     void rest();
-    bool mix(Track& track, std::vector<float>& sum) const;
+    bool mix(Track& track);
 
     qint64 readData(char* data, qint64 size) override;
     qint64 writeData(const char*, qint64) override { return -1; }
 
     QMutex mutex_;
     std::vector<Track> tracks_;
-    std::vector<float> sum_;
+    std::vector<float> sum_, frames_;
     bool held_ = false;
     std::unique_ptr<QAudioSink> sink_;
     QTimer rest_;  ///< in real time, as the device plays

@@ -1,32 +1,35 @@
 #include "platform/mixer.h"
-#include "platform/speaker.h"
 
 #include <gtest/gtest.h>
-#include <QDataStream>
+#include <sndfile.h>
+
 #include <QFile>
 #include <QTemporaryDir>
-#include <numeric>
+#include <cmath>
+#include <numbers>
+#include <random>
+
+#include "platform/speaker.h"
 
 namespace {
 
 /// On a machine without a sound card these tests drive the real device path, too.
 class Sounds : public testing::Test {
 protected:
-    QString sound(int milliseconds, quint32 rate = 22050) {
-        const QString name = folder.filePath(QString::number(milliseconds) + ".wav");
-        QFile file(name);
-        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
-        const quint32 bytes = rate * quint32(milliseconds) / 1000 * 2;
-        QDataStream out(&file);
-        out.setByteOrder(QDataStream::LittleEndian);
-        out.writeRawData("RIFF", 4);
-        out << bytes + 36;
-        out.writeRawData("WAVEfmt ", 8);
-        out << quint32(16) << quint16(1) << quint16(1) << rate << rate * 2 << quint16(2) << quint16(16);
-        out.writeRawData("data", 4);
-        out << bytes;
-        file.write(QByteArray(bytes, 0));
+    /// A quiet 50 Hz hum, which a loop of whole seconds can repeat without a seam.
+    QString sound(int milliseconds, int rate = Sound::rate) {
+        const QString name = folder.filePath(QString::number(milliseconds) + ".opus");
+        SF_INFO info{.samplerate = rate, .channels = 2, .format = SF_FORMAT_OGG | SF_FORMAT_OPUS};
+        SNDFILE* file = sf_open(qPrintable(name), SFM_WRITE, &info);
+        EXPECT_TRUE(file);
+        std::vector<float> frames;
+        for (int i = 0; i < rate / 1000 * milliseconds; ++i) frames.insert(frames.end(), 2, hum(i));
+        sf_writef_float(file, frames.data(), sf_count_t(frames.size() / 2));
+        sf_close(file);
         return name;
+    }
+    static float hum(int frame) {
+        return .2f * std::sin(2 * std::numbers::pi_v<float> * 50 * float(frame % 960) / 48000);
     }
 
     QTemporaryDir folder;
@@ -68,11 +71,9 @@ TEST_F(Sounds, StoppedOnesReportNoEnd) {
 }
 
 TEST_F(Sounds, MissingOrBrokenOnesEndAtOnceButNotBeforeTheCallerKnows) {
-    QFile cut(folder.filePath("cut.wav"));
-    ASSERT_TRUE(cut.open(QIODevice::WriteOnly));
-    cut.write("RIFF\xff\xff\xff\xffWAVEfmt ");
-    cut.close();
-    for (const QString& file : {QString(), folder.filePath("none.wav"), cut.fileName(), sound(300, 8000)}) {
+    QFile cut(sound(400));
+    ASSERT_TRUE(cut.resize(60));
+    for (const QString& file : {QString(), folder.filePath("none.opus"), cut.fileName(), sound(300, 8000)}) {
         ended = 0;
         EXPECT_FALSE(mixer.play(file, page, end).playing()) << file.toStdString();
         EXPECT_EQ(ended, 0);
@@ -97,32 +98,35 @@ std::vector<qint16> heard(Speaker& speaker, int samples) {
     return result;
 }
 
+/// Louder and louder, so that one hears where it goes on.
+std::unique_ptr<Sound> rising() {
+    Sound::Samples samples;
+    for (int i = 0; i < 40000; ++i) samples.push_back(.05f + .00002f * float(i / 2));
+    return std::make_unique<Sound>(std::make_shared<const Sound::Samples>(std::move(samples)));
+}
+
 TEST_F(Sounds, GoOnWhereTheyWereHoweverLongTheyWereHeld) {
-    std::vector<qint16> rising(20000);
-    std::iota(rising.begin(), rising.end(), qint16(1000));
-    const QByteArray samples(reinterpret_cast<const char*>(rising.data()), qsizetype(rising.size() * 2));
     const auto afterSilenceOf = [&](int length) {
         Speaker speaker;
-        speaker.add(1, samples, {});
+        speaker.add(1, rising(), {});
         heard(speaker, 1000);
         speaker.hold(true);
-        heard(speaker, 4000);  // it fades
+        heard(speaker, 16000);  // it fades
         EXPECT_EQ(heard(speaker, length), std::vector<qint16>(size_t(length), 0));
         speaker.hold(false);
         return heard(speaker, 8000);
     };
     const std::vector<qint16> result = afterSilenceOf(100);
     EXPECT_EQ(result, afterSilenceOf(50000));
-    EXPECT_GT(result.back(), 9000);
+    EXPECT_GT(result.back(), 4000);
 }
 
 TEST_F(Sounds, HeldLetOnlyAClickBeHeard) {
-    const QByteArray samples(2000, '\x10');
     Speaker speaker;
     speaker.hold(true);
-    speaker.add(1, samples, {});
+    speaker.add(1, rising(), {});
     EXPECT_EQ(heard(speaker, 500), std::vector<qint16>(500, 0));
-    speaker.add(2, samples, {.neverHeld = true});
+    speaker.add(2, rising(), {.neverHeld = true});
     EXPECT_NE(heard(speaker, 500), std::vector<qint16>(500, 0));
 }
 
@@ -131,6 +135,45 @@ TEST_F(Sounds, AreNotWaitedForUnlessSomebodyListens) {
     EXPECT_FALSE(clock.awaited());
     mixer.play(sound(500), page, end);
     EXPECT_TRUE(clock.awaited());
+}
+
+/// A short sound is decoded at once, a long one while it plays.
+TEST_F(Sounds, RepeatWithoutAGapOrAClick) {
+    for (const int seconds : {1, 4}) {
+        const auto loop = SoundCache().open(sound(seconds * 1000 + int(Sound::seam) / 48));
+        ASSERT_TRUE(loop);
+        std::vector<float> heard(std::size_t(seconds) * Sound::rate * 5);  // two rounds and a half
+        ASSERT_EQ(loop->readEndlessly(heard.data(), heard.size() / 2), heard.size() / 2);
+        float sharpest = 0, quietest = 1;
+        for (std::size_t period = 1920; period + 1920 <= heard.size(); period += 1920) {
+            const auto start = heard.begin() + std::ptrdiff_t(period);
+            quietest = std::min(quietest, *std::max_element(start, start + 1920));
+            for (std::size_t i = period; i < period + 1920; ++i)
+                sharpest = std::max(sharpest, std::abs(heard[i] - 2 * heard[i - 2] + heard[i - 4]));
+        }
+        EXPECT_GT(quietest, .18f) << seconds;
+        EXPECT_LT(sharpest, .002f) << seconds;
+    }
+}
+
+TEST_F(Sounds, DoNoHarmWhenDamaged) {
+    QFile file(sound(4000));
+    ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+    const QByteArray whole = file.readAll();
+    std::mt19937 random(1);
+    std::vector<float> frames(2 * Sound::rate);
+    for (int damage = 0; damage < 300; ++damage) {
+        QByteArray content =
+            whole.left(damage % 3 ? whole.size() : qsizetype(random() % std::size_t(whole.size())));
+        for (int byte = 0; byte < 3 && !content.isEmpty(); ++byte)
+            content[qsizetype(random() % std::size_t(damage % 2
+                                                         ? content.size()
+                                                         : std::min<qsizetype>(content.size(), 150)))] =
+                char(random());
+        Sound damaged(content);
+        if (damaged.length() == 0) continue;
+        for (int second = 0; second < 10; ++second) damaged.readEndlessly(frames.data(), Sound::rate);
+    }
 }
 
 }  // namespace

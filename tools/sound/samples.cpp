@@ -61,6 +61,7 @@ void Samples::endWhereSilent() {
 void Samples::close(std::size_t frames) {
     for (std::size_t i = frames * 2; i < values_.size(); ++i) values_[i % (frames * 2)] += values_[i];
     values_.resize(frames * 2);
+    for (std::size_t i = 0; i < Sound::seam * 2; ++i) values_.push_back(values_[i]);
 }
 
 void Samples::write(const QString& file) const {

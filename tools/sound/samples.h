@@ -3,10 +3,12 @@
 #include <algorithm>
 #include <vector>
 
+#include "platform/sound.h"
+
 /// Sound while it is being made: 48 kHz, left and right in turn, from -1 to 1 though more does no harm.
 class Samples {
 public:
-    static constexpr int rate = 48000;
+    static constexpr int rate = Sound::rate;
 
     static Samples synthesized(const QStringList& soxEffects);
     static Samples fromFile(const QString& file);
@@ -23,7 +25,7 @@ public:
     void apply(const QStringList& soxEffects);
     void extend(std::size_t frames) { values_.resize(std::max(values_.size(), frames * 2)); }
     void endWhereSilent();
-    void close(std::size_t frames);  ///< to a loop: what sounds on after its end is heard at its beginning
+    void close(std::size_t frames);  ///< to a loop: what sounds on then is heard at its beginning
 
     void write(const QString& file) const;  ///< as small as it goes
 
