@@ -1,6 +1,7 @@
 #include <QGuiApplication>
 #include <QStandardPaths>
 
+#include "platform/listen.h"
 #include "platform/look.h"
 #include "platform/window.h"
 #include "shell/application.h"
@@ -18,9 +19,11 @@ static int play() {
 }
 
 int main(int count, char** arguments) {
-    const bool looks = count > 1 && QByteArray(arguments[1]) == "--look";
-    if (looks) qputenv("QT_QPA_PLATFORM", "offscreen");  // it only saves a picture
+    const QByteArray wish = count > 1 ? arguments[1] : "";
+    if (wish == "--look" || wish == "--listen") qputenv("QT_QPA_PLATFORM", "offscreen");  // they need no window
     QGuiApplication application(count, arguments);
     QGuiApplication::setApplicationName("quillmarsh");
-    return looks ? look(application.arguments().mid(2)) : play();
+    if (wish == "--look") return look(application.arguments().mid(2));
+    if (wish == "--listen") return listen(application.arguments().value(2));
+    return play();
 }

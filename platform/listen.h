@@ -1,0 +1,8 @@
+#pragma once
+#include <QString>
+
+/// Plays one sound of the build as the game does, and saves it as a WAV file in build/look/, for tools that
+/// measure and for machines that are silent:
+///
+///     --listen bgSnd
+int listen(const QString& name);
