@@ -36,6 +36,6 @@ int listen(const QString& name) {
 
     Speaker speaker;
     QTimer::singleShot(int(played->length() * 1000 / Sound::rate) + 200, qApp, &QCoreApplication::quit);
-    speaker.add(1, std::move(played), false);
+    speaker.add(1, std::move(played), {});
     return QCoreApplication::exec();
 }
