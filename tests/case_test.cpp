@@ -32,6 +32,19 @@ TEST_F(SmallCase, GivesThePointsOfItsRows) {
     EXPECT_TRUE(host.rewarded);
 }
 
+/// What a row names must be there, or a player's game would stumble over it.
+TEST_F(SmallCase, RowsThatNameNothingAreFound) {
+    Case table = cake::theCake();
+    table.number = 9;
+    table.rooms[0].spots.push_back(70);
+    table.rooms[0].ways.push_back({"attic"});
+    table.lookedAt.push_back({cake::Lamp, "iner70"});
+    table.views[0].pictures[0].steps.push_back({"a2", Open{"a71"}});
+    CaseNames(table, host.library()).lookUp();
+    const QString missing = MissingNames::take().join(' ');
+    for (const char* name : {"a70", "attic", "iner70", "a71"}) EXPECT_TRUE(missing.contains(name)) << name;
+}
+
 // ---------------------------------------------------------------- things
 
 TEST_F(SmallCase, CountsEachOfTheThingsThatLieTogether) {

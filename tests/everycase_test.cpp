@@ -24,7 +24,7 @@ TEST_P(EveryCase, NamesNothingThatIsNotThere) {
 
 TEST_P(EveryCase, CanAlwaysBeSolvedByItsTables) {
     const int wished = qEnvironmentVariableIntValue("STATES");
-    EXPECT_EQ(CaseModel(level->table()).fault(wished ? wished : 4000), QStringList());
+    EXPECT_EQ(CaseModel(level->table()).fault(wished ? wished : 10000), QStringList());
 }
 
 TEST_P(EveryCase, IsSolvedByFollowingTheHints) {
