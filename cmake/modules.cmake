@@ -19,6 +19,8 @@ extern \"C\" const char* moduleEdition() { return interfaceEdition; }  // platfo
   add_library(${name} MODULE ${MODULE_SOURCES} ${CMAKE_CURRENT_BINARY_DIR}/${name}_bundle.cpp ${${bundle}_bundle})
   target_link_libraries(${name} PRIVATE platform ${MODULE_LIBRARIES})
   target_compile_options(${name} PRIVATE -O0)   # tables: they gain nothing and would take twice as long
-  set_target_properties(${name} PROPERTIES PREFIX "" SUFFIX .so
+  target_link_options(${name} PRIVATE
+    LINKER:--version-script=${CMAKE_SOURCE_DIR}/cmake/module.map $<$<CONFIG:Release>:LINKER:--strip-all>)
+  set_target_properties(${name} PROPERTIES PREFIX "" SUFFIX .so LINK_DEPENDS ${CMAKE_SOURCE_DIR}/cmake/module.map
     LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/game/modules)
 endfunction()
