@@ -18,44 +18,55 @@
 
 namespace {
 
-constexpr double voices = -18, effects = -22, music = -27;  // LUFS
-constexpr double peak = -2;                                 // dB: storing a sound may raise it a little
-constexpr std::size_t ringing = 3 * Samples::rate;          // what a room adds to the end
+struct Kind {
+    double (*measured)(const Samples&);
+    double loudness;  // LUFS
+    int bitrate;
+};
+constexpr Kind voice{loudness, -18, 42'000}, effect{loudestMoment, -22, 56'000}, music{loudness, -27, 72'000};
+constexpr double loudestPeak = -2;                  // dB: storing a sound may raise it a little
+constexpr std::size_t ringing = 3 * Samples::rate;  // what a room adds to the end
 
-Samples render(const Recipe::Layer& layer, Band& band, double& beats) {
-    switch (layer.source) {
-        case Recipe::Layer::voice:
-            return speak(layer.text, layer.speaking);
-        case Recipe::Layer::effects:
-            return Samples::synthesized(layer.text.split(' '));
-        default:
-            break;
+class Studio {
+public:
+    Samples record(const Recipe& recipe) {
+        Samples sound;
+        double lastBeat = 0;
+        for (const Recipe::Layer& layer : recipe.layers)
+            sound.mix(record(layer, lastBeat), std::size_t(layer.at * Samples::rate));
+        if (sound.isSilent()) fail("nothing is heard");
+        sound.amplify(-9 - sound.peak());  // room for what its effects add
+        sound.extend(sound.frames() + ringing);
+        if (!recipe.whole.isEmpty()) sound.apply(recipe.whole);
+        if (recipe.loop)
+            sound.close(
+                std::size_t(std::lround((*recipe.loop > 0 ? *recipe.loop : lastBeat) * Samples::rate)));
+        else
+            sound.endWhereSilent();
+        return sound;
     }
-    Band::Played played = band.play(layer.text);
-    beats = std::max(beats, played.seconds);
-    return std::move(played.sound);
-}
 
-Samples render(const Recipe& recipe, Band& band) {
-    Samples sound;
-    double beats = 0;
-    for (const Recipe::Layer& layer : recipe.layers)
-        sound.mix(render(layer, band, beats), std::size_t(layer.at * Samples::rate));
-    sound.amplify(-9 - sound.peak());  // room for what its effects add
-    sound.extend(sound.frames() + ringing);
-    if (!recipe.whole.isEmpty()) sound.apply(recipe.whole);
-    if (recipe.loop)
-        sound.close(std::size_t(std::lround((*recipe.loop > 0 ? *recipe.loop : beats) * Samples::rate)));
-    else
-        sound.endWhereSilent();
-    return sound;
+private:
+    Samples record(const Recipe::Layer& layer, double& lastBeat) {
+        if (layer.source == Recipe::Layer::voice) return speak(layer.text, layer.speaking);
+        if (layer.source == Recipe::Layer::effects) return Samples::synthesized(layer.text.split(' '));
+        if (!band_) band_ = std::make_unique<Band>();
+        Band::Played played = band_->play(layer.text);
+        lastBeat = std::max(lastBeat, layer.at + played.seconds);
+        return std::move(played.sound);
+    }
+
+    std::unique_ptr<Band> band_;  ///< comes when it is needed: it has many instruments to carry
+};
+
+Kind kindOf(const Recipe& recipe) {
+    return recipe.has(Recipe::Layer::voice) ? voice : recipe.has(Recipe::Layer::tune) ? music : effect;
 }
 
 void bringToItsLoudness(Samples& sound, const Recipe& recipe) {
-    const double gain = recipe.has(Recipe::Layer::voice)  ? voices - loudness(sound)
-                        : recipe.has(Recipe::Layer::tune) ? music - loudness(sound)
-                                                          : effects - loudestMoment(sound);
-    sound.amplify(std::min(gain + recipe.louder, peak - sound.peak()));
+    const Kind kind = kindOf(recipe);
+    const double gain = kind.loudness + recipe.louder - kind.measured(sound);
+    sound.amplify(std::min(gain, loudestPeak - sound.peak()));
 }
 
 /// A sound, and beside it the recipe by which it was made, and by which program.
@@ -70,9 +81,9 @@ public:
         return QFile::exists(sound_) && QFile::exists(note_) && read(note_) == recipe_;
     }
 
-    void store(const Samples& sound) const {
+    void store(const Samples& sound, int bitrate) const {
         QFile::remove(note_);
-        sound.write(sound_);
+        sound.write(sound_, bitrate);
         write(note_, recipe_);
     }
 
@@ -94,13 +105,13 @@ int make(const QString& source, const QString& folder) {
 
     std::atomic<int> next = 0, failed = 0;
     const auto work = [&] {
-        Band band;
+        Studio studio;
         for (int i = next++; i < recipes.size(); i = next++) {
             const Recipe& recipe = recipes[i];
             try {
-                Samples sound = render(recipe, band);
+                Samples sound = studio.record(recipe);
                 bringToItsLoudness(sound, recipe);
-                Made(folder, maker, recipe).store(sound);
+                Made(folder, maker, recipe).store(sound, kindOf(recipe).bitrate);
             } catch (const std::exception& problem) {
                 qCritical("%s/recipes.txt: %s: %s", qPrintable(source), qPrintable(recipe.name),
                           problem.what());

@@ -98,7 +98,9 @@ private:
 
     QString asSaid(QString words) const {
         for (auto entry = lexicon_.begin(); entry != lexicon_.end(); ++entry)
-            words.replace(QRegularExpression("\\b" + entry.key() + "\\b"), entry.value());
+            words.replace(
+                QRegularExpression("\\b" + entry.key() + "\\b", QRegularExpression::CaseInsensitiveOption),
+                entry.value());
         return words;
     }
 

@@ -36,6 +36,8 @@ static float largest(const std::vector<float>& values) {
 
 double Samples::peak() const { return 20 * std::log10(largest(values_)); }
 
+bool Samples::isSilent() const { return largest(values_) < 1e-5f; }
+
 void Samples::mix(const Samples& layer, std::size_t start) {
     values_.resize(std::max(values_.size(), start * 2 + layer.values_.size()));
     for (std::size_t i = 0; i < layer.values_.size(); ++i) values_[start * 2 + i] += layer.values_[i];
@@ -64,11 +66,12 @@ void Samples::close(std::size_t frames) {
     for (std::size_t i = 0; i < Sound::seam * 2; ++i) values_.push_back(values_[i]);
 }
 
-void Samples::write(const QString& file) const {
+void Samples::write(const QString& file, int bitrate) const {
     SF_INFO info{.samplerate = rate, .channels = 2, .format = SF_FORMAT_OGG | SF_FORMAT_OPUS};
     SNDFILE* out = sf_open(QFile::encodeName(file).constData(), SFM_WRITE, &info);
     if (!out) fail(file + ": " + sf_strerror(nullptr));
-    double compression = 0.88;
+    double compression =
+        1 - (bitrate / 2 - 6000) / 250'000.;  // libsndfile's scale: 0 is 256 kbit a channel, 1 is 6
     sf_command(out, SFC_SET_COMPRESSION_LEVEL, &compression, sizeof compression);
     const auto count = sf_count_t(frames());
     const bool whole = sf_writef_float(out, data(), count) == count;

@@ -16,6 +16,7 @@ public:
     [[nodiscard]] std::size_t frames() const { return values_.size() / 2; }
     [[nodiscard]] const float* data() const { return values_.data(); }
     [[nodiscard]] double peak() const;  ///< in dB: 0 is as loud as a file can be
+    [[nodiscard]] bool isSilent() const;
 
     void append(const float* values, std::size_t frames) {
         values_.insert(values_.end(), values, values + frames * 2);
@@ -27,7 +28,7 @@ public:
     void endWhereSilent();
     void close(std::size_t frames);  ///< to a loop: what sounds on then is heard at its beginning
 
-    void write(const QString& file) const;  ///< as small as it goes
+    void write(const QString& file, int bitrate) const;
 
 private:
     std::vector<float> values_;
