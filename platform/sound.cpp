@@ -6,7 +6,7 @@
 #include <QFile>
 #include <algorithm>
 
-static constexpr std::size_t decodedAtOnce = 3 * Sound::rate, longest = 3600 * Sound::rate;
+static constexpr int decodedAtOnce = 3 * Sound::rate, longest = 3600 * Sound::rate;  // frames
 
 static QBuffer& buffer(void* file) { return *static_cast<QBuffer*>(file); }
 
@@ -96,7 +96,7 @@ std::unique_ptr<Sound> SoundCache::open(const QString& name) {
 
     auto sound = std::make_unique<Sound>(content);
     if (sound->length() == 0) return {};
-    if (sound->length() > decodedAtOnce) return sound;
+    if (sound->length() > std::size_t(decodedAtOnce)) return sound;
     auto samples = std::make_shared<Sound::Samples>(sound->length() * 2);
     samples->resize(sound->read(samples->data(), sound->length()) * 2);
     if (samples->empty()) return {};

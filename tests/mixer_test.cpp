@@ -158,21 +158,19 @@ TEST_F(Sounds, RepeatWithoutAGapOrAClick) {
 
 TEST_F(Sounds, DoNoHarmWhenDamaged) {
     QFile file(sound(4000));
-    ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
     const QByteArray whole = file.readAll();
     std::mt19937 random(1);
+    const auto below = [&](qsizetype end) { return qsizetype(random() % std::size_t(end)); };
     std::vector<float> frames(2 * Sound::rate);
-    for (int damage = 0; damage < 300; ++damage) {
-        QByteArray content =
-            whole.left(damage % 3 ? whole.size() : qsizetype(random() % std::size_t(whole.size())));
-        for (int byte = 0; byte < 3 && !content.isEmpty(); ++byte)
-            content[qsizetype(random() % std::size_t(damage % 2
-                                                         ? content.size()
-                                                         : std::min<qsizetype>(content.size(), 150)))] =
-                char(random());
-        Sound damaged(content);
-        if (damaged.length() == 0) continue;
-        for (int second = 0; second < 10; ++second) damaged.readEndlessly(frames.data(), Sound::rate);
+    for (int round = 0; round < 300; ++round) {
+        QByteArray damaged = whole;
+        for (int byte = 0; byte < 3; ++byte)  // every other time in the headers
+            damaged[below(round % 2 ? whole.size() : 150)] = char(random());
+        if (round % 3 == 0) damaged.truncate(below(whole.size()));
+        Sound heard(damaged);
+        for (int second = 0; second < 10 && heard.length() > 0; ++second)
+            EXPECT_LE(heard.readEndlessly(frames.data(), Sound::rate), std::size_t(Sound::rate));
     }
 }
 
