@@ -24,7 +24,7 @@ struct Kind {
     int bitrate;
 };
 constexpr Kind voice{loudness, -18, 42'000}, effect{loudestMoment, -22, 56'000}, music{loudness, -27, 72'000};
-constexpr double loudestPeak = -2;                  // dB: storing a sound may raise it a little
+constexpr double loudestPeak = -3;                  // dB: storing a sound may raise it a little
 constexpr std::size_t ringing = 3 * Samples::rate;  // what a room adds to the end
 
 class Studio {

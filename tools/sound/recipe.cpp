@@ -5,6 +5,7 @@
 #include <QRegularExpression>
 #include <QTextStream>
 #include <QXmlStreamReader>
+#include <exception>
 
 #include "tools/sound/system.h"
 
@@ -124,15 +125,20 @@ QByteArray Recipe::text() const {
 
 QList<Recipe> readRecipes(const QString& folder, const QString& tools) {
     const Reader reader(folder, tools);
+    const QString file = folder + "/recipes.txt";
     QList<Recipe> recipes;
-    for (const QString& line : linesOf(folder + "/recipes.txt")) {
+    for (const QString& line : linesOf(file)) {
         const auto [name, louder] = parted(line);
-        if (!line.startsWith(' '))
+        if (!line.startsWith(' ')) {
             recipes.append({.name = name, .louder = louder.toDouble()});
-        else if (recipes.isEmpty())
-            fail("a line before the first name: " + line);
-        else
+            continue;
+        }
+        if (recipes.isEmpty()) fail(file + ": a line before the first name: " + line);
+        try {
             reader.add(line, recipes.last());
+        } catch (const std::exception& problem) {
+            fail(file + ": " + recipes.last().name + ": " + problem.what());
+        }
     }
     return recipes;
 }
