@@ -5,8 +5,7 @@
 
 /// What a player could not do, in words. A test in which nobody expects it fails with them.
 struct Refusal : std::runtime_error {
-    explicit Refusal(const QString& why) : std::runtime_error(why.toStdString()), reason(why) {}
-    QString reason;
+    explicit Refusal(const QString& reason) : std::runtime_error(reason.toStdString()) {}
 };
 
 /// A player: eyes, a finger and patience. Finds things by what is on the screen and can do only what a finger
