@@ -133,7 +133,8 @@ void Bag::release() {
     const Item item = dragged_->item;
     const QPointF at = place(item);
     const int slot = endDrag();
-    if (!play_.pictures().drop(item, at)) return flyBack(slot);
+    const bool hasLeft = !play_.scene()["mcContent.window"].boxOnCanvas().contains(at);
+    if (hasLeft && !play_.pictures().drop(item, at)) return flyBack(slot);
     putBack(slot);
     show();
 }

@@ -89,6 +89,8 @@ TEST_F(SmallCase, AThingThatNobodyWantsFliesBack) {
     open(record);
     const auto place = [this] { return player.see("item:1").boxOnCanvas().center(); };
     const QPointF home = place(), away(600, 400);
+    player.tap("item:1");
+    EXPECT_EQ(place(), home) << "it was only touched";
     player.drag(home, away);
     EXPECT_GT(QLineF(place(), home).length(), 400) << "one sees it go";
     player.wait(400);

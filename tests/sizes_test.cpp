@@ -18,14 +18,24 @@ protected:
     static constexpr QRectF canvas{1, 1, 1278, 718};
 
     Sizes() {
-        for (const char* folder : {"/shell", "/shell/designpanel", "/ui"}) library.add(SOURCE + QString(folder));
+        for (const char* folder : {"/shell", "/shell/designpanel", "/ui"})
+            library.add(SOURCE + QString(folder));
+    }
+
+    /// Cases call their pictures and texts alike, so there is only one of them at a time.
+    void inEachCase(const std::function<void(const QString& folder)>& look) {
         for (const QString& level : QDir(SOURCE "/levels").entryList({"level*"}, QDir::Dirs)) {
-            library.add(SOURCE "/levels/" + level);
-            readTexts(SOURCE "/levels/" + level + "/texts/english.xml");
+            const QString folder = SOURCE "/levels/" + level;
+            library.add(folder);
+            readTexts(folder + "/texts/english.xml");
+            look(folder);
+            library.remove(folder);
         }
     }
 
     void readTexts(const QString& path) {
+        texts.clear();
+        spoken.clear();
         QFile file(path);
         QDomDocument document;
         ASSERT_TRUE(file.open(QIODevice::ReadOnly) && document.setContent(&file)) << qPrintable(path);
@@ -51,7 +61,8 @@ protected:
 
     static bool meet(const Frames& one, const Frames& other) {
         if (one.always() || other.always()) return true;
-        for (int frame = std::min(one.first(), other.first()); frame <= std::max(one.last(), other.last()); ++frame)
+        for (int frame = std::min(one.first(), other.first()); frame <= std::max(one.last(), other.last());
+             ++frame)
             if (one.contain(frame) && other.contain(frame)) return true;
         return false;
     }
@@ -65,6 +76,18 @@ protected:
         return true;
     }
 
+    int measureAll(const QString& folder) {
+        int measured = 0;
+        for (const QString& file : QDir(folder + "/art").entryList({"*.svg"})) {
+            const QString picture = file.section('.', 0, 0);
+            if (library.symbol(Name(picture))->viewBox.width() < 900) continue;
+            if (picture == "gameMc" || picture == "shell") continue;  // where all the others have their place
+            measure(picture);
+            ++measured;
+        }
+        return measured;
+    }
+
     void measure(const QString& picture) {
         place = picture;
         pressed.clear();
@@ -73,7 +96,10 @@ protected:
         for (const Pressed& one : pressed) {
             const bool alsoMovedByArrows = one.name == "track" || one.name == "handle";
             if (std::min(one.area.width(), one.area.height()) < thumb - rounding && !alsoMovedByArrows)
-                faults << QString("%1: %2 is %3 x %4").arg(place, one.name).arg(one.area.width(), 0, 'f', 0).arg(one.area.height(), 0, 'f', 0);
+                faults << QString("%1: %2 is %3 x %4")
+                              .arg(place, one.name)
+                              .arg(one.area.width(), 0, 'f', 0)
+                              .arg(one.area.height(), 0, 'f', 0);
             for (const Pressed* other = &one + 1; other < pressed.data() + pressed.size(); ++other) {
                 const double gap = between - rounding;
                 if (one.area.adjusted(-gap, -gap, gap, gap).intersects(other->area) && meet(one, *other))
@@ -83,7 +109,8 @@ protected:
     }
 
     /// `target`: the named clip around, if a finger is to press it. `clip`: what the frames belong to.
-    void walk(const Symbol& symbol, const QTransform& around, const Times& times, Pressed* target, const void* clip) {
+    void walk(const Symbol& symbol, const QTransform& around, const Times& times, Pressed* target,
+              const void* clip) {
         for (const Part& part : symbol.parts) {
             Times now = times;
             now.emplace_back(clip, part.on);
@@ -91,7 +118,8 @@ protected:
             if (part.kind == Part::text) read(part, here);
             if (!part.touchable) continue;
             if (part.kind == Part::drawing && here.mapRect(part.box).contains(canvas)) ++layer;
-            if (target && (part.kind == Part::drawing || part.kind == Part::area)) target->area |= here.mapRect(part.box);
+            if (target && (part.kind == Part::drawing || part.kind == Part::area))
+                target->area |= here.mapRect(part.box);
             if (part.kind == Part::clip) {
                 const void* inner = part.inside->follows ? clip : &part;
                 enter(part, *part.inside, here, now, target, inner);
@@ -101,14 +129,16 @@ protected:
                 const auto inside = library.symbol(Name(part.id));
                 const QRectF& view = inside->viewBox;
                 const auto fit = QTransform::fromTranslate(-view.x(), -view.y()) *
-                                 QTransform::fromScale(part.box.width() / view.width(), part.box.height() / view.height()) *
+                                 QTransform::fromScale(part.box.width() / view.width(),
+                                                       part.box.height() / view.height()) *
                                  QTransform::fromTranslate(part.box.x(), part.box.y());
                 enter(part, *inside, fit * here, now, target, &part);
             }
         }
     }
 
-    void enter(const Part& part, const Symbol& inside, const QTransform& here, const Times& times, Pressed* target, const void* clip) {
+    void enter(const Part& part, const Symbol& inside, const QTransform& here, const Times& times,
+               Pressed* target, const void* clip) {
         const Looks looks = target || part.name.isEmpty() ? nothing : looksOf(part, inside);
         if (looks == nothing) return walk(inside, here, times, target, clip);
         Pressed own{part.name, looks, {}, times, layer};
@@ -127,7 +157,8 @@ protected:
             if (!inner.touchable) continue;
             if (inner.kind == Part::area) looks = std::max(looks, thing);
             if (inner.name.isEmpty() && isButton(inner)) looks = button;
-            if (inner.name.isEmpty() && inner.kind == Part::clip) looks = std::max(looks, looksOf(inner, *inner.inside));
+            if (inner.name.isEmpty() && inner.kind == Part::clip)
+                looks = std::max(looks, looksOf(inner, *inner.inside));
         }
         return looks;
     }
@@ -138,8 +169,11 @@ protected:
         const double least = spoken.contains(style.key) ? speech : style.first.isEmpty() ? words : figures;
         const QString name = style.key.isEmpty() ? part.name + ' ' + style.first : style.key;
         if (style.size * scale < least - rounding)
-            faults << QString("%1: the letters of %2 are %3").arg(place, name).arg(style.size * scale, 0, 'f', 0);
-        if (!fits(style.key.isEmpty() ? style.first : library.texts().get(style.key), style, (least - rounding) / scale))
+            faults << QString("%1: the letters of %2 are %3")
+                          .arg(place, name)
+                          .arg(style.size * scale, 0, 'f', 0);
+        if (!fits(style.key.isEmpty() ? style.first : library.texts().get(style.key), style,
+                  (least - rounding) / scale))
             faults << QString("%1: %2 must shrink to fit").arg(place, name);
     }
 
@@ -147,13 +181,14 @@ protected:
         QFont font(style.family);
         font.setWeight(QFont::Weight(style.weight));
         font.setPixelSize(int(std::ceil(size)));
-        const QRectF needed = QFontMetricsF(font).boundingRect(style.box, int(style.alignment) | Qt::TextWordWrap, text);
+        const QRectF needed =
+            QFontMetricsF(font).boundingRect(style.box, int(style.alignment) | Qt::TextWordWrap, text);
         return needed.width() <= style.box.width() + 1 && needed.height() <= style.box.height() + 1;
     }
 
     Clock clock;
     Library library{clock};
-    QStringList texts, spoken;  ///< keys of the cases' texts
+    QStringList texts, spoken;  ///< keys of the case's texts
     std::vector<Pressed> pressed;
     int layer = 0;
     QString place;
@@ -162,14 +197,9 @@ protected:
 
 TEST_F(Sizes, FitAThumbAndTheEyesBehindIt) {
     int measured = 0;
-    for (const char* folder : {"ui/art", "shell/designpanel/art", "shell/art", "levels/level1/art"})
-        for (const QString& file : QDir(SOURCE "/" + QString(folder)).entryList({"*.svg"})) {
-            const QString picture = file.section('.', 0, 0);
-            if (library.symbol(Name(picture))->viewBox.width() < 900) continue;
-            if (picture == "gameMc" || picture == "shell") continue;  // where all the others have their place
-            measure(picture);
-            ++measured;
-        }
+    for (const char* folder : {"/ui", "/shell", "/shell/designpanel"})
+        measured += measureAll(SOURCE + QString(folder));
+    inEachCase([&](const QString& folder) { measured += measureAll(folder); });
     EXPECT_GT(measured, 40);
     EXPECT_EQ(faults, QStringList());
 }
@@ -180,20 +210,21 @@ TEST_F(Sizes, FitWhatACaseSays) {
         const char *kind, *picture, *place;
         double least;
     } places[] = {
-        {"message.", "playdesk", "Mtxt.txt", speech},
-        {"hint.", "playdesk", "mcHintContainer.txt", words},
-        {"task.", "playdesk", "taskcompl.txt", words},
-        {"task.", "playdesk", "taskcompl12.txt", words},
+        {"message.", "playdesk", "Mtxt.txt", speech},  {"hint.", "playdesk", "mcHintContainer.txt", words},
+        {"task.", "playdesk", "taskcompl.txt", words}, {"task.", "playdesk", "taskcompl12.txt", words},
         {"item.", "invtweenbox", "txtObject1", words},
     };
-    for (const auto& [kind, picture, path, least] : places) {
-        const ClipPointer view = library.create(picture);
-        const TextStyle& style = (*view)[path].part()->style;
-        EXPECT_GE(style.size, least) << path;
-        const QStringList found = texts.filter(QRegularExpression('^' + QRegularExpression::escape(kind)));
-        EXPECT_FALSE(found.isEmpty()) << kind;
-        for (const QString& key : found)
-            if (!fits(library.texts().get(key), style, least)) faults << key + " must shrink to fit";
-    }
+    inEachCase([&](const QString&) {
+        for (const auto& [kind, picture, path, least] : places) {
+            const ClipPointer view = library.create(picture);
+            const TextStyle& style = (*view)[path].part()->style;
+            EXPECT_GE(style.size, least) << path;
+            const QStringList found =
+                texts.filter(QRegularExpression("^" + QString(kind).replace(".", "\\.")));
+            EXPECT_FALSE(found.isEmpty()) << kind;
+            for (const QString& key : found)
+                if (!fits(library.texts().get(key), style, least)) faults << key + " must shrink to fit";
+        }
+    });
     EXPECT_EQ(faults, QStringList());
 }
