@@ -3,6 +3,20 @@
 #include <cmath>
 #include <numbers>
 
+void Puzzle::press(Clip& button) const {
+    constexpr int time = 100;  // milliseconds
+    button.goTo(2);
+    button.after(time, [&button] { button.goTo(1); });
+}
+
+void Puzzle::lift(Clip& piece) const {
+    constexpr int time = 100;  // milliseconds
+    constexpr double larger = 1.15;
+    piece.toFront();
+    piece.glow(brassGlow);
+    piece.tween({.scaleX = piece.scaleX() * larger, .scaleY = piece.scaleY() * larger}, time);
+}
+
 void Puzzle::refuse(const std::vector<Clip*>& parts) const {
     constexpr int time = 300;  // milliseconds
     constexpr double far = 9, swings = 3;

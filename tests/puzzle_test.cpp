@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QDir>
+#include <QTemporaryDir>
 #include <algorithm>
 #include <map>
 
@@ -9,13 +11,29 @@
 
 using namespace level1;
 
-/// The pictures of the first case with their puzzles, and a player.
+/// A row of clips for a board: `n1`, `n2`, … with so many frames each.
+static QByteArray row(const QString& kind, int count, int frames, int y) {
+    QString row;
+    for (int i = 1; i <= count; ++i)
+        row += QString(
+                   "<g data-clip='%1%2' data-frames='%3' transform='translate(%4 %5)'>"
+                   "<rect width='30' height='60' fill='#fff'/></g>")
+                   .arg(kind)
+                   .arg(i)
+                   .arg(frames)
+                   .arg(i * 40)
+                   .arg(y);
+    return row.toUtf8();
+}
+
+/// The pictures of the first case with their puzzles, boards drawn for a test, and a player.
 class Puzzles : public testing::Test, public PuzzlePlace {
 public:
     Puzzles() {
         MissingNames::take();  // those of other tests
         library.add(SOURCE "/ui");
         library.add(SOURCE "/levels/level1");
+        library.add(folder.path());
     }
 
     Clip& show(const QString& picture, const QString& clip, const QString& label) {
@@ -30,6 +48,19 @@ public:
         puzzle->deal();
         EXPECT_EQ(MissingNames::take(), QStringList());
         EXPECT_FALSE(puzzle->solved());
+    }
+    void draw(const QByteArray& drawn, const MakePuzzle& make) {
+        QDir(folder.path()).mkpath("art");
+        const QString name = "board" + QString::number(++boards);
+        QFile file(folder.filePath("art/" + name + ".svg"));
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720'>" + drawn + "</svg>");
+        file.close();
+        stage.root().clear();
+        stage.root().add(library.create(name));
+        timesSolved = 0;
+        sounds.clear();
+        begin(name, make);
     }
     void openLock() {
         show("n8", "mc8.mc8a", "a3");
@@ -46,6 +77,27 @@ public:
     void openEngine() {
         show("zoom51", "zm51", "loose");
         begin("zoom51.zm51", puzzleOf<SlidingPieces>(enginePlate));
+    }
+    void openRow() {
+        draw(row("q", 5, 5, 100) + row("s", 5, 5, 200),
+             puzzleOf<SlidingPieces>({.start = {3, 5, 4, 2, 1},
+                                      .goal = {1, 2, 3, 4, 5},
+                                      .joined = {{1, 2}, {2, 3}, {3, 4}, {4, 5}},
+                                      .place = "q",
+                                      .mirror = "s",
+                                      .slides = "swap",
+                                      .rightGlow = 0x00ff00}));
+    }
+
+    /// Presses only what the puzzle names.
+    void follow() {
+        constexpr int presses = 200;
+        for (int i = 0; i < presses && !timesSolved; ++i) {
+            const Clip* next = puzzle->next();
+            ASSERT_TRUE(next) << "after " << i << " presses";
+            tap(next->name());
+        }
+        EXPECT_EQ(timesSolved, 1);
     }
 
     /// Each word is a part of the board. The player waits for what a tap sets off.
@@ -68,6 +120,8 @@ public:
     InputLock lockInput() override { return stage.root().lockInput(); }
     void solved() override { ++timesSolved; }
 
+    QTemporaryDir folder;
+    int boards = 0;
     Clock clock;
     Library library{clock};
     Stage stage{library};
@@ -104,6 +158,34 @@ TEST_F(Puzzles, AHastyFingerOpensTheLockOnceAndOnlyIfItStops) {
     tapFast("n2", 11);
     player.settle();
     EXPECT_EQ(timesSolved, 1);
+}
+
+// ---------------------------------------------------------------- other locks with dials
+
+TEST_F(Puzzles, OnlyItsHandleTriesALockThatHasOne) {
+    draw(row("n", 3, 8, 100) + row("a", 3, 2, 200) + row("lock", 1, 2, 300),
+         puzzleOf<Dials>({.start = {8, 6, 3}, .goal = {1, {6, 7}, {}}, .button = "a", .handle = "lock1"}));
+    tap("lock1");
+    EXPECT_EQ(sounds.count("refused"), 1);
+    tap("n1 a1 a3");
+    EXPECT_EQ(frames("n1 n2 n3"), Order({1, 6, 4}));
+    EXPECT_TRUE(puzzle->solved()) << "one of two is right, and any of the third";
+    EXPECT_EQ(timesSolved, 0);
+    tap("lock1");
+    EXPECT_EQ(timesSolved, 1);
+    EXPECT_EQ(frames("lock1"), Order({2}));
+}
+
+TEST_F(Puzzles, ADialThatIsRightGlowsOnceItRests) {
+    draw(row("a", 2, 10, 100),
+         puzzleOf<Dials>({.start = {1, 10}, .goal = {2, 1}, .dial = "a", .rightGlow = 0x33ff00}));
+    const auto glowing = [this](const Name& dial) { return board()[dial].glow() == QColor(0x33ff00); };
+    tap("a1");
+    EXPECT_TRUE(glowing("a1"));
+    EXPECT_FALSE(glowing("a2"));
+    tap("a1 a2");
+    EXPECT_FALSE(glowing("a1"));
+    EXPECT_TRUE(glowing("a2"));
 }
 
 // ---------------------------------------------------------------- Otto's pictures
@@ -200,7 +282,7 @@ TEST_F(Puzzles, ToolsThatWerePutAwayAreStillThereLater) {
 
 TEST_F(Puzzles, AChosenPistonMarksWhereItCanSlide) {
     openEngine();
-    const int hole = SlidingPieces::nothing, goal = SlidingPieces::marked;
+    const int hole = 10, goal = 11;
     for (const auto& [taps, free] : {std::pair<QString, Order>{"a10", {goal, hole, goal}},
                                      {"a10 a10", {hole, hole, hole}},  // the second tap lets go
                                      {"a1", {goal, hole, hole}},
@@ -225,7 +307,54 @@ TEST_F(Puzzles, ThePistonsCanBePutInOrder) {
     EXPECT_EQ(board().label(), "set");
 }
 
+// ---------------------------------------------------------------- pieces that are exchanged
+
+TEST_F(Puzzles, NeighboursAreExchangedAndTheSecondRowFollows) {
+    openRow();
+    for (const auto& [taps, order] : {std::pair<QString, Order>{"q1 q3", {3, 5, 4, 2, 1}},
+                                      {"q1 q1 q2", {3, 5, 4, 2, 1}},  // let go, and another chosen
+                                      {"q3", {3, 4, 5, 2, 1}},
+                                      {"q3 q4 q4 q5", {3, 4, 2, 1, 5}}}) {
+        tap(taps);
+        EXPECT_EQ(frames("q1 q2 q3 q4 q5"), order) << taps.toStdString();
+        EXPECT_EQ(frames("s1 s2 s3 s4 s5"), order) << taps.toStdString();
+    }
+    EXPECT_EQ(sounds.count("refused"), 1);
+    EXPECT_EQ(sounds.count("swap"), 3);
+    EXPECT_TRUE(board()["q5"].glow().isValid()) << "in its place";
+    EXPECT_FALSE(board()["q4"].glow().isValid());
+}
+
+TEST_F(Puzzles, WithoutGroovesAPieceReachesEveryGap) {
+    draw(row("a", 6, 3, 100),
+         puzzleOf<SlidingPieces>({.start = {1, 3, 3, 3, 3, 2}, .goal = {3, 2, 1}, .gap = 3}));
+    tap("a1 a6");
+    EXPECT_EQ(frames("a1 a6"), Order({1, 2})) << "no gap";
+    tap("a1 a3 a6 a2");
+    EXPECT_EQ(timesSolved, 1);
+}
+
 // ---------------------------------------------------------------- all of them
+
+TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
+    const auto solves = [this](const char* what, const QByteArray& drawn, const MakePuzzle& make) {
+        SCOPED_TRACE(what);
+        draw(drawn, make);
+        follow();
+    };
+    openLock();
+    follow();
+    solves("dials with a handle", row("n", 3, 8, 100) + row("lock", 1, 2, 300),
+           puzzleOf<Dials>({.start = {8, 6, 3}, .goal = {{3, 4}, 5, {}}, .handle = "lock1"}));
+    solves(
+        "nine pictures, any two of which change places", row("a", 9, 9, 100),
+        puzzleOf<SlidingPieces>({.start = {6, 1, 3, 5, 2, 4, 7, 8, 9}, .goal = {8, 5, 4, 7, 2, 6, 9, 1, 3}}));
+    solves("eight pieces on a net, four of which count", row("a", 8, 8, 100),
+           puzzleOf<SlidingPieces>(
+               {.start = {1, 2, 3, 4, 5, 6, 7, 8},
+                .goal = {2, 8, 4, 6},
+                .joined = {{1, 3}, {1, 8}, {2, 4}, {2, 5}, {3, 8}, {4, 6}, {5, 7}, {6, 7}, {7, 8}}}));
+}
 
 static QStringList looks(const Clip& clip) {
     const QTransform place = clip.placeOnCanvas();
@@ -251,7 +380,8 @@ TEST_F(Puzzles, StartingOverEndsWhateverMoves) {
                             {&Puzzles::openPictures, "a2", "m1"},
                             {&Puzzles::openTools, "g4", "g2"},
                             {&Puzzles::openEngine, "a10", "a2"},
-                            {&Puzzles::openEngine, "a3 a2", "a10"}})
+                            {&Puzzles::openEngine, "a3 a2", "a10"},
+                            {&Puzzles::openRow, "q2 q3 q1", "q2"}})
         for (const int later : {1, 40, 250, 550, 650}) {
             (this->*row.open)();
             const QStringList start = looks(board());

@@ -1,51 +1,111 @@
 #include "engine/puzzles/dials.h"
 
-static constexpr int firstPosition = 2, positions = 12;
-static constexpr int restTime = 100, handTime = 160;  ///< milliseconds
+#include <algorithm>
+#include <cmath>
+
+#include "engine/puzzles/search.h"
 
 Dials::Dials(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < numbers_.start.size(); ++i)
-        part("n", i).on(Touch::click, "puzzle", whileHere([this, i] { tap(i); }));
+        control(i).on(Touch::click, "puzzle", whileHere([this, i] { tap(i); }));
+    if (!numbers_.handle.isEmpty())
+        board()[numbers_.handle].on(Touch::click, "puzzle", whileHere([this] { pull(); }));
 }
 
 void Dials::deal() {
-    board().cancel(rest_);
-    dim();
+    board().cancel(resting_);
     for (size_t i = 0; i < numbers_.start.size(); ++i) {
-        part("n", i).goTo(numbers_.start[i]);
-        part("n", i)["hand"].restore();
+        dial(i).goTo(numbers_.start[i]);
+        if (Clip* hand = dial(i).find("hand")) hand->restore();
     }
+    showRight();
+    if (!numbers_.handle.isEmpty()) board()[numbers_.handle].goTo(1);
 }
 
-bool Dials::solved() const {
-    for (size_t i = 0; i < numbers_.goal.size(); ++i)
-        if (part("n", i).frame() != numbers_.goal[i]) return false;
+// ---------------------------------------------------------------- how they stand
+
+Dials::Positions Dials::positions() const {
+    Positions positions;
+    for (size_t i = 0; i < numbers_.start.size(); ++i) positions.push_back(dial(i).frame());
+    return positions;
+}
+
+Dials::Positions Dials::turned(Positions positions, size_t tapped) const {
+    for (size_t i = 0; i < positions.size(); ++i) {
+        const int by = numbers_.turns.empty() ? i == tapped : numbers_.turns[tapped][i];
+        const int all = dial(i).frames() - numbers_.first + 1;
+        if (by) positions[i] = numbers_.first + (positions[i] - numbers_.first + by + all) % all;
+    }
+    return positions;
+}
+
+bool Dials::isRight(size_t dial, int position) const {
+    const Right& right = numbers_.goal[dial];
+    return right.empty() || std::find(right.begin(), right.end(), position) != right.end();
+}
+
+bool Dials::areRight(const Positions& positions) const {
+    for (size_t i = 0; i < positions.size(); ++i)
+        if (!isRight(i, positions[i])) return false;
     return true;
 }
 
+bool Dials::solved() const { return areRight(positions()); }
+
+Clip* Dials::next() {
+    const Positions now = positions();
+    if (areRight(now)) return numbers_.handle.isEmpty() ? nullptr : &board()[numbers_.handle];
+    if (numbers_.turns.empty())
+        for (size_t i = 0; i < now.size(); ++i)
+            if (!isRight(i, now[i])) return &control(i);
+    const auto tap = firstMove<size_t, Positions>(
+        now, [this](const Positions& end) { return areRight(end); },
+        [this](const Positions& from) {
+            std::map<size_t, Positions> taps;
+            for (size_t i = 0; i < from.size(); ++i) taps[i] = turned(from, i);
+            return taps;
+        });
+    return tap ? &control(*tap) : nullptr;
+}
+
+// ---------------------------------------------------------------- what a finger does
+
 void Dials::tap(size_t tapped) {
     play(numbers_.sound);
-    dim();
-    part("n", tapped).glow(brassGlow);
-    for (size_t i = 0; i < numbers_.start.size(); ++i) turn(i, numbers_.turns[tapped][i]);
-    board().cancel(rest_);  // who taps on turns past the goal
-    rest_ = board().after(restTime, whileHere([this] {
-                              dim();
-                              checkSolved();
-                          }));
+    if (!numbers_.button.isEmpty()) press(control(tapped));
+    const Positions to = turned(positions(), tapped);
+    for (size_t i = 0; i < to.size(); ++i) turn(i, to[i]);
+    showRight();
+    dial(tapped).glow(brassGlow);
+    board().cancel(resting_);  // who taps on turns past the goal
+    resting_ = board().after(numbers_.time, whileHere([this] {
+                                 showRight();
+                                 if (numbers_.handle.isEmpty()) checkSolved();
+                             }));
 }
 
 /// The dial stands at its new position at once; its hand still has the way to go, and the way of taps before
 /// this.
-void Dials::turn(size_t dial, int by) {
-    if (!by) return;
-    Clip& clip = part("n", dial);
-    clip.goTo(firstPosition + (clip.frame() - firstPosition + by + positions) % positions);
-    Clip& hand = clip["hand"];
-    hand.set({.rotation = hand.rotation() - by * 360. / positions});
-    hand.tween({.rotation = 0}, handTime, {}, QEasingCurve::OutBack);
+void Dials::turn(size_t index, int to) {
+    Clip& clip = dial(index);
+    const int all = clip.frames() - numbers_.first + 1;
+    const double by = std::remainder(to - clip.frame(), all);  // on from the last one comes the first
+    clip.goTo(to);
+    Clip* hand = clip.find("hand");
+    if (!hand || !by) return;
+    hand->set({.rotation = hand->rotation() - by * 360 / all});
+    hand->tween({.rotation = 0}, numbers_.time, {}, QEasingCurve::OutBack);
 }
 
-void Dials::dim() {
-    for (size_t i = 0; i < numbers_.start.size(); ++i) part("n", i).glow({});
+void Dials::pull() {
+    Clip& handle = board()[numbers_.handle];
+    play(numbers_.handleSound);
+    if (!solved()) return refuse({&handle});
+    handle.goTo(2);
+    checkSolved();
+}
+
+void Dials::showRight() {
+    for (size_t i = 0; i < numbers_.start.size(); ++i)
+        dial(i).glow(isRight(i, dial(i).frame()) ? numbers_.rightGlow : QColor());
 }

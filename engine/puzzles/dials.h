@@ -1,28 +1,53 @@
 #pragma once
 #include "engine/puzzle.h"
 
-/// A lock with dials. A tap turns the dial, and others with it if they are coupled.
+/// A lock with dials. A tap turns one, and others with it if they are coupled. It opens by itself as soon as
+/// all are right, or when its handle is pulled.
 ///
-/// In the picture: `n1`, `n2`, … with 14 frames, of which 2 to 13 are the twelve positions, and a `hand` in
-/// each.
+/// In the picture: `n1`, `n2`, …, whose frames are the positions. A dial may have a `hand` that is seen to
+/// turn. Frame 2 of a button is pressed, that of the handle open.
 class Dials : public Puzzle {
 public:
+    /// The positions at which a dial is right. None: all are.
+    struct Right : std::vector<int> {
+        using vector::vector;
+        Right(int only) : vector{only} {}
+    };
     struct Numbers {
-        std::vector<int> start, goal;  ///< a frame for each dial
-        std::vector<std::vector<int>>
-            turns;  ///< for a tap on each dial: how many positions every dial goes on
-        Name sound;
+        std::vector<int> start;
+        std::vector<Right> goal;
+        std::vector<std::vector<int>> turns = {};  ///< for a tap on each dial: how far every dial goes on;
+                                                   ///< none: a tap turns its own dial by one
+        Name dial = "n";
+        Name button = "";  ///< `a` if dials are turned by buttons `a1`, `a2`, …
+        Name handle = "";
+        Name sound = "", handleSound = "";
+        int time = 160;         ///< milliseconds that a hand takes
+        int first = 1;          ///< a frame before is how a dial looks until it is turned
+        QColor rightGlow = {};  ///< of every dial that is right
     };
     Dials(PuzzlePlace& place, Numbers numbers);
 
     void deal() override;
     bool solved() const override;
+    Clip* next() override;
 
 private:
+    using Positions = std::vector<int>;
+    Clip& dial(size_t index) const { return part(numbers_.dial, index); }
+    Clip& control(size_t index) const {
+        return part(numbers_.button.isEmpty() ? numbers_.dial : numbers_.button, index);
+    }
+    Positions positions() const;
+    Positions turned(Positions positions, size_t tapped) const;
+    bool isRight(size_t dial, int position) const;
+    bool areRight(const Positions& positions) const;
+
     void tap(size_t tapped);
-    void turn(size_t dial, int by);
-    void dim();
+    void pull();
+    void turn(size_t dial, int to);
+    void showRight();
 
     const Numbers numbers_;
-    int rest_ = 0;  ///< the timer that asks whether the last tap solved it
+    int resting_ = 0;  ///< the timer that ends a turn
 };

@@ -3,29 +3,42 @@
 
 #include "engine/puzzle.h"
 
-/// Pieces in places that grooves join. A tap chooses a piece and marks the free places it can reach; a tap on
-/// one of them lets it slide there. Any other tap lets go of the piece.
+/// Pieces that slide from place to place. A tap chooses a piece, a second one where it goes: into a gap, or,
+/// if there are none, in exchange for the piece there. Any other tap lets go of it.
 ///
-/// In the picture: places `a1`, `a2`, …; a place's frame is what stands in it. Frame 10 is nothing, 11 a
-/// marked nothing. The board's frame 2 shows it solved.
+/// In the picture: places `a1`, `a2`, …; a place's frame is what stands in it. The frame after the gap, if
+/// there is one, marks a gap that the chosen piece can reach. The board's label `set`, if it has one, shows
+/// it solved.
 class SlidingPieces : public Puzzle {
 public:
-    static constexpr int nothing = 10, marked = 11;
     struct Numbers {
-        std::vector<int> start, goal;              ///< what stands in each place
-        std::vector<std::pair<int, int>> grooves;  ///< places that are joined, as the picture numbers them
-        Name chosen, slides;                       ///< sounds
+        std::vector<int> start;                        ///< what stands in each place
+        std::vector<int> goal;                         ///< the places after these don't count
+        std::vector<std::pair<int, int>> joined = {};  ///< between them can pieces slide; none: between all
+        int gap = 0;                                   ///< the frame of an empty place
+        Name place = "a";
+        Name mirror = "";               ///< `s` if `s1`, `s2`, … show the same once more
+        Name chosen = "", slides = "";  ///< sounds
+        int time = 500;                 ///< milliseconds on the way
+        QColor rightGlow = {};          ///< of every piece in its place
     };
     SlidingPieces(PuzzlePlace& place, Numbers numbers);
 
     void deal() override;
-    bool solved() const override { return stands_ == numbers_.goal; }
+    bool solved() const override;
+    Clip* next() override;  ///< knows the way only where pieces are exchanged
 
 private:
+    Clip& clip(size_t place) const { return part(numbers_.place, place); }
+    bool isGap(size_t place) const { return stands_[place] == numbers_.gap; }
+    bool isRight(size_t place) const;
+    bool areJoined(size_t one, size_t other) const;
+    bool canSlide(size_t from, size_t to) const;
+
     void tap(size_t place);
+    void exchange(size_t chosen, size_t other);
     void slide(size_t from, size_t to);
     void lay();
-    bool canReach(size_t from, size_t to) const;
 
     const Numbers numbers_;
     std::vector<int> stands_;

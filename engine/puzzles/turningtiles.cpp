@@ -1,7 +1,6 @@
 #include "engine/puzzles/turningtiles.h"
 
 // Milliseconds
-static constexpr int pressed = 100;
 static constexpr int moveTime = 500;
 static constexpr int restTime = 300;  ///< to see what the exchange has brought
 
@@ -30,11 +29,6 @@ void TurningTiles::lay() {
         holder.glow({});
         holder[Name("c" + QString::number(i + 1))].goTo(pictures_[i]);
     }
-}
-
-void TurningTiles::press(Clip& button) {
-    button.goTo(2);
-    button.after(pressed, [&button] { button.goTo(1); });
 }
 
 void TurningTiles::turn(size_t index) {

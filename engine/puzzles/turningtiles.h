@@ -19,7 +19,6 @@ public:
     bool solved() const override { return pictures_ == numbers_.goal; }
 
 private:
-    void press(Clip& button);
     void turn(size_t holder);
     void exchangeWithNext(size_t left);
     void lay();

@@ -16,6 +16,7 @@ inline const Dials::Numbers doorLock{
     .goal = {6, 6},
     .turns = {{-1, +1}, {0, +1}},
     .sound = "fix",
+    .first = 2,
 };
 
 /// Otto's pictures on the tool box (1 wheel, 2 drop, 3 spark, 4 gear): the sign above the garage still shows the first
@@ -39,8 +40,9 @@ inline const FittingPieces::Numbers ottosTools{
 inline const SlidingPieces::Numbers enginePlate{
     .start = {3, 10, 4, 2, 5, 10, 6, 7, 8, 9, 1, 10},
     .goal = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10, 10},
-    .grooves = {{1, 2}, {2, 3}, {3, 4}, {4, 5}, {5, 6}, {6, 7}, {7, 8}, {8, 9}, {9, 1},
-                {2, 10}, {5, 11}, {8, 12}, {10, 11}, {11, 12}, {12, 10}},
+    .joined = {{1, 2}, {2, 3}, {3, 4}, {4, 5}, {5, 6}, {6, 7}, {7, 8}, {8, 9}, {9, 1},
+               {2, 10}, {5, 11}, {8, 12}, {10, 11}, {11, 12}, {12, 10}},
+    .gap = 10,
     .chosen = "dclk",
     .slides = "sound38",
 };
