@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/puzzles/pairs.h"
 #include "levels/level1/puzzles.h"
 #include "tests/play/player.h"
 #include "tests/print.h"
@@ -87,6 +88,10 @@ public:
                                       .mirror = "s",
                                       .slides = "swap",
                                       .rightGlow = 0x00ff00}));
+    }
+
+    void openCards() {
+        draw(row("s", 3, 3, 100) + row("n", 3, 3, 200), puzzleOf<Pairs>({.pairs = 3, .faceDown = true}));
     }
 
     /// Presses only what the puzzle names.
@@ -334,6 +339,40 @@ TEST_F(Puzzles, WithoutGroovesAPieceReachesEveryGap) {
     EXPECT_EQ(timesSolved, 1);
 }
 
+// ---------------------------------------------------------------- cards in pairs
+
+TEST_F(Puzzles, APairStaysAndTakesNoTap) {
+    openCards();
+    const QString all = "s1 s2 s3 n1 n2 n3";
+    for (const auto& [taps, order] : {std::pair<QString, Order>{"s1", {2, 1, 1, 1, 1, 1}},
+                                      {"s1", {1, 1, 1, 1, 1, 1}},
+                                      {"s1 n2", {1, 1, 1, 1, 1, 1}},
+                                      {"s1 n1", {3, 1, 1, 3, 1, 1}},
+                                      {"s1 n1 s1 n1 s2", {3, 2, 1, 3, 1, 1}}}) {
+        tap(taps);
+        EXPECT_EQ(frames(all), order) << taps.toStdString();
+    }
+    tap("n2 n3");
+    EXPECT_EQ(timesSolved, 0);
+    tap("s3");
+    EXPECT_EQ(timesSolved, 1);
+}
+
+TEST_F(Puzzles, TwoCardsAreLookedAtBeforeAThirdTurns) {
+    openCards();
+    for (const char* card : {"s1", "n2", "s3"}) player.tap(card);
+    EXPECT_EQ(frames("s1 n2 s3"), Order({2, 2, 1}));
+    player.settle();
+    EXPECT_EQ(frames("s1 n2 s3"), Order({1, 1, 1}));
+}
+
+TEST_F(Puzzles, CardsThatLieFaceUpSayWhenTheyDoNotMatch) {
+    draw(row("s", 2, 2, 100) + row("n", 2, 2, 200), puzzleOf<Pairs>({.pairs = 2}));
+    tap("s1 n2 s1 n1");
+    EXPECT_EQ(frames("s1 n1 s2 n2"), Order({2, 2, 1, 1}));
+    EXPECT_EQ(sounds.count("refused"), 1);
+}
+
 // ---------------------------------------------------------------- all of them
 
 TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
@@ -342,8 +381,6 @@ TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
         draw(drawn, make);
         follow();
     };
-    openLock();
-    follow();
     solves("dials with a handle", row("n", 3, 8, 100) + row("lock", 1, 2, 300),
            puzzleOf<Dials>({.start = {8, 6, 3}, .goal = {{3, 4}, 5, {}}, .handle = "lock1"}));
     solves(
@@ -354,6 +391,11 @@ TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
                {.start = {1, 2, 3, 4, 5, 6, 7, 8},
                 .goal = {2, 8, 4, 6},
                 .joined = {{1, 3}, {1, 8}, {2, 4}, {2, 5}, {3, 8}, {4, 6}, {5, 7}, {6, 7}, {7, 8}}}));
+    for (const auto open : {&Puzzles::openLock, &Puzzles::openCards}) {
+        timesSolved = 0;
+        (this->*open)();
+        follow();
+    }
 }
 
 static QStringList looks(const Clip& clip) {
@@ -381,7 +423,8 @@ TEST_F(Puzzles, StartingOverEndsWhateverMoves) {
                             {&Puzzles::openTools, "g4", "g2"},
                             {&Puzzles::openEngine, "a10", "a2"},
                             {&Puzzles::openEngine, "a3 a2", "a10"},
-                            {&Puzzles::openRow, "q2 q3 q1", "q2"}})
+                            {&Puzzles::openRow, "q2 q3 q1", "q2"},
+                            {&Puzzles::openCards, "s1 n1 s2", "n3"}})
         for (const int later : {1, 40, 250, 550, 650}) {
             (this->*row.open)();
             const QStringList start = looks(board());

@@ -1,0 +1,52 @@
+#include "engine/puzzles/pairs.h"
+
+#include <algorithm>
+
+static constexpr int lookTime = 500;  ///< milliseconds
+
+Pairs::Pairs(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+    for (size_t i = 0; i < cards(); ++i) clip(i).on(Touch::press, "puzzle", whileHere([this, i] { tap(i); }));
+}
+
+void Pairs::deal() {
+    board().cancel(looking_);
+    chosen_.clear();
+    matched_.assign(numbers_.pairs, false);
+    for (size_t i = 0; i < cards(); ++i) {
+        clip(i).restore();
+        show(i);
+    }
+}
+
+bool Pairs::solved() const { return std::find(matched_.begin(), matched_.end(), false) == matched_.end(); }
+
+Clip* Pairs::next() {
+    if (chosen_.size() == 1) return &clip((chosen_[0] + numbers_.pairs) % cards());
+    const auto open = std::find(matched_.begin(), matched_.end(), false);
+    return open == matched_.end() ? nullptr : &clip(size_t(open - matched_.begin()));
+}
+
+void Pairs::tap(size_t card) {
+    if (matched_[pairOf(card)]) return;
+    play(numbers_.sound);
+    if (chosen_.size() == 2) return;
+    if (!std::erase(chosen_, card)) chosen_.push_back(card);
+    show(card);
+    if (chosen_.size() == 2) looking_ = board().after(lookTime, whileHere([this] { compare(); }));
+}
+
+void Pairs::compare() {
+    const std::vector<size_t> two = std::exchange(chosen_, {});
+    const bool match = pairOf(two[0]) == pairOf(two[1]);
+    if (match) matched_[pairOf(two[0])] = true;
+    for (const size_t card : two) show(card);
+    if (match) return checkSolved();
+    if (!numbers_.faceDown) refuse({&clip(two[0]), &clip(two[1])});  // else turning back says it
+}
+
+void Pairs::show(size_t card) {
+    const bool chosen = std::find(chosen_.begin(), chosen_.end(), card) != chosen_.end();
+    const int faceUp = numbers_.faceDown ? 2 : 1;
+    clip(card).goTo(matched_[pairOf(card)] ? faceUp + 1 : chosen ? faceUp : 1);
+    clip(card).glow(chosen ? QColor(brassGlow) : QColor());
+}

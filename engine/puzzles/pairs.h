@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/puzzle.h"
+
+/// Cards that belong together in twos. Two taps choose two, and after a moment to look at them a pair stays
+/// together. A second tap on a chosen card lets go of it.
+///
+/// In the picture: `s1` belongs to `n1`, `s2` to `n2`, … A card's frames are face up and matched, and before
+/// them face down, if they lie so.
+class Pairs : public Puzzle {
+public:
+    struct Numbers {
+        size_t pairs;
+        bool faceDown = false;
+        Name sound = "";
+    };
+    Pairs(PuzzlePlace& place, Numbers numbers);
+
+    void deal() override;
+    bool solved() const override;
+    Clip* next() override;
+
+private:
+    size_t cards() const { return 2 * numbers_.pairs; }  ///< those of the row `s` come first
+    size_t pairOf(size_t card) const { return card % numbers_.pairs; }
+    Clip& clip(size_t card) const { return part(card < numbers_.pairs ? "s" : "n", pairOf(card)); }
+    void tap(size_t card);
+    void compare();
+    void show(size_t card);
+
+    const Numbers numbers_;
+    std::vector<size_t> chosen_;
+    std::vector<bool> matched_;  ///< for each pair
+    int looking_ = 0;            ///< the timer that ends a look at two cards
+};
