@@ -2,6 +2,7 @@
 
 #include <QTemporaryDir>
 #include <array>
+#include <mutex>
 
 #include "tools/sound/system.h"
 
@@ -17,7 +18,11 @@ static QByteArray midi(const QString& abc) {
     return read(played);
 }
 
+/// The synthesizer sets up what all share with the first that is made, and a second one doesn't wait for that.
+static std::mutex settingUp;
+
 Band::Band() : settings_(new_fluid_settings()) {
+    const std::lock_guard oneByOne(settingUp);
     fluid_settings_setnum(settings_.get(), "synth.sample-rate", Samples::rate);
     fluid_settings_setnum(settings_.get(), "synth.gain", 0.5);
     fluid_settings_setint(settings_.get(), "synth.reverb.active", 0);  // the recipe makes the room
