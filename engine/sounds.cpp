@@ -4,7 +4,7 @@
 
 QString Sounds::file(const Name& name, const QString& ending = {}) const {
     if (name.isEmpty()) return {};
-    const QString file = play_.host().library().soundFile(name.text() + ending);
+    const QString file = play_.host().library().soundFile(name.text(), ending);
     if (file.isEmpty()) MissingNames::report(name, "sound \"" + name.text() + ending + '"');
     return file;
 }

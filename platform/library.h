@@ -18,9 +18,11 @@ public:
     ClipPointer create(const Name& symbol);  ///< an empty clip when there is no such symbol
     std::shared_ptr<const Symbol> symbol(const Name& name);
     bool hasSymbol(const QString& name) const { return !fileOf("art/" + name + ".svg").isEmpty(); }
-    QString soundFile(const QString& name) const {
-        return fileOf("sounds/" + name + ".opus");
-    }  ///< empty: none
+    /// Empty: none. A case may have a version of its own of what all cases share: "fix_2" for "fix".
+    QString soundFile(const QString& name, const QString& version = {}) const {
+        const QString own = fileOf("sounds/" + name + version + ".opus");
+        return own.isEmpty() ? fileOf("sounds/" + name + ".opus") : own;
+    }
 
     Texts& texts() { return texts_; }
     Clock& clock() const { return clock_; }
