@@ -41,8 +41,8 @@ QPointF Screen::toCanvas(QPointF pixel) const {
 
 bool Screen::needsPainting() const {
     constexpr int breath = 50;  // milliseconds: smoke and flicker need no more, and a phone's battery is glad
-    return painted_ != stage_.library().changes() || unsettled_ ||
-           (alive_ && stage_.library().clock().now() >= paintedAt_ + breath);
+    if (painted_ != stage_.library().changes()) return true;
+    return alive_ ? stage_.library().clock().now() >= paintedAt_ + breath : unsettled_;
 }
 
 // ---------------------------------------------------------------- what is to be seen
