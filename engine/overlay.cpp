@@ -54,9 +54,15 @@ void Overlay::show(const Name& label) {
     window()["frame"].clear();
     window()["frame"].add(play_.host().getClass("zoomUI"));
     for (const char* button : {"but", "closeBtn"}) clip()[button].hide();
-    pictures_.open(play_, play_.rules().pictures(play_.place()), "panell.window.view." + picture.name());
+    refresh();
     play_.display.showSearch();
     play_.sounds.balance();
+}
+
+void Overlay::refresh() {
+    if (!isOpen()) return;
+    pictures_.open(play_, play_.rules().pictures(play_.place()),
+                   "panell.window.view." + pictureOf(view_->label).text());
 }
 
 void Overlay::opened() {

@@ -13,6 +13,7 @@ public:
     void open(const Name& label);  ///< at once
     void close();                  ///< as the player does it
     void shut();                   ///< at once
+    void refresh();                ///< pictures may have come or gone
 
     bool isOpen() const { return view_; }
     bool isFullyOpen() const { return fullyOpen_; }

@@ -5,11 +5,16 @@
 #include "engine/play.h"
 
 void Pictures::open(Play& play, const std::vector<const StepClip*>& tables, const QString& around) {
-    players_.clear();
-    for (const StepClip* table : tables)
-        players_.push_back(std::make_shared<StepPlayer>(play, *table, around));
-    const auto players = players_;
-    for (const auto& player : players) player->settle();
+    std::vector<std::shared_ptr<StepPlayer>> players, fresh;
+    for (const StepClip* table : tables) {
+        const auto known = std::find_if(players_.begin(), players_.end(),
+                                        [table](const auto& player) { return &player->table() == table; });
+        players.push_back(known == players_.end() ? std::make_shared<StepPlayer>(play, *table, around)
+                                                  : *known);
+        if (known == players_.end()) fresh.push_back(players.back());
+    }
+    players_ = std::move(players);
+    for (const auto& player : fresh) player->settle();
 }
 
 std::vector<QPointF> Pictures::spots() const {

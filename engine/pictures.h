@@ -4,6 +4,7 @@
 /// The pictures that the player brings on in one place: a room, a scene, or the view over a room.
 class Pictures {
 public:
+    /// Those that are there now; one that was there already goes on.
     void open(Play& play, const std::vector<const StepClip*>& tables, const QString& around = {});
     void close() { players_.clear(); }
 

@@ -114,6 +114,7 @@ void Play::goOn() {
     rules_.tidy();
     if (table().achievement.isTrue(state())) host_.achievementrewards1();
     if (room()) roomPicture.refresh();
+    overlay.refresh();
     bag.takeBack();
     bag.show();
     display.showProgress();

@@ -9,7 +9,8 @@
 class PuzzlePlace {
 public:
     virtual ~PuzzlePlace() = default;
-    virtual Clip& board() = 0;  ///< the clip that the case's row names; ask each time, keep it never
+    virtual Clip& board() = 0;         ///< the clip that the case's row names; ask each time, keep it never
+    virtual bool inSight() const = 0;  ///< no view lies over it
     virtual void playLevelSound(const Name& key) = 0;
     virtual void say(const Name& message) = 0;  ///< on the strip
     virtual void playRefusal() = 0;             ///< the dull sound of what stays as it is
@@ -47,6 +48,7 @@ protected:
         return board()[Name(kind + QString::number(index + 1))];
     }
 
+    bool inSight() const { return place_.inSight(); }
     void play(const Name& sound) const { place_.playLevelSound(sound); }
     void say(const Name& message) const { place_.say(message); }
     InputLock lockInput() const { return place_.lockInput(); }

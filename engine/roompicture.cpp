@@ -8,7 +8,6 @@ static Name hotspot(const Spot& spot) { return Name("mov" + QString::number(spot
 
 void RoomPicture::enter() {
     refresh();
-    pictures_.open(play_, play_.rules().pictures(play_.place()));
     welcome();
 }
 
@@ -24,6 +23,7 @@ void RoomPicture::refresh() {
     std::set<QString> known;
     for (const Shows& row : room.shows)
         if (known.insert(row.clip.text()).second) showClip(row.clip);
+    pictures_.open(play_, play_.rules().pictures({room.scene.text(), {}}));
 }
 
 /// One that stands inside another may be there at some of its labels only.

@@ -8,7 +8,7 @@ public:
     explicit RoomPicture(Play& play) : play_(play) {}
 
     void enter();
-    void refresh();
+    void refresh();  ///< what it shows, and the pictures that live in it
     void leave() { pictures_.close(); }
     void welcome();  ///< the player comes in, or back from a view
 

@@ -18,6 +18,8 @@ Clip& Solver::board() {
     return board ? *board : play_.scene().library().nowhere();
 }
 
+bool Solver::inSight() const { return !view_.isEmpty() || !play_.overlay.isOpen(); }
+
 void Solver::playLevelSound(const Name& key) { play_.sounds.playLevel(key); }
 
 void Solver::say(const Name& message) { play_.display.say(message); }

@@ -17,6 +17,7 @@ public:
     Clip* next() const { return puzzle_->next(); }  ///< as Puzzle::next
 
     Clip& board() override;
+    bool inSight() const override;
     void playLevelSound(const Name& key) override;
     void say(const Name& message) override;
     void playRefusal() override;

@@ -190,8 +190,8 @@ struct Loop {
 ///         {"a2", take("obj4", Letter)},
 ///     }};
 struct StepClip {
-    Name clip = "";  ///< in the view, the room or the scene; none: that itself
-    Variable counts;
+    Name clip = "";       ///< in the view, the room or the scene; none: that itself
+    Variable counts{""};  ///< none: each step has a variable of its own
     std::vector<Step> steps;
     std::vector<Cue> cues = {};
     std::vector<Loop> loops = {};

@@ -66,8 +66,16 @@ private:
             MissingNames::report(place, "room, scene or view \"" + place.text() + '"');
     }
 
+    /// A text that only another module has would show as its key.
+    void texts(const Clip& picture, const Name& place) {
+        const Part* part = picture.part();
+        if (part && part->kind == Part::text && !part->style.key.isEmpty()) text(place.as(part->style.key));
+        for (const ClipPointer& child : picture.children()) texts(*child, place);
+    }
+
     void look(const Room& room) {
         scene_->goTo(room.scene);
+        texts(*scene_, room.scene);
         sound(room.music, {});
         sound(room.ambience, {});
         sound(room.welcome);
@@ -97,12 +105,14 @@ private:
 
     void look(const View& view) {
         const ClipPointer shown = library_.create(pictureOf(view.label));
+        texts(*shown, view.label);
         for (const StepClip& row : view.pictures) look(*shown, *shown, row);
         look(view.hints);
     }
 
     void look(const Scene& scene) {
         scene_->goTo(scene.scene);
+        texts(*scene_, scene.scene);
         look(*scene_, *scene_, scene.picture);
         if (!scene.back.isEmpty()) (*scene_)["butt"];
         for (const Name& place : {scene.next, scene.opens, scene.back})
@@ -111,11 +121,21 @@ private:
         sound(scene.ambience, {});
     }
 
+    /// A clip inside another may be there at some of its labels only.
+    static Clip& appearing(Clip& around, const Name& path) {
+        Clip* outer = around.find(path.text().section('.', 0, -2));
+        for (int frame = 1; outer && !around.find(path) && frame <= outer->frames(); ++frame)
+            outer->goTo(frame);
+        return around[path];
+    }
+
     /// A part may be there at one step only: so each is looked for where its step stands.
     void look(Clip& view, Clip& around, const StepClip& picture) {
         counted(picture.counts);
         asks(picture.there);
-        const auto clip = [&]() -> Clip& { return picture.clip.isEmpty() ? around : around[picture.clip]; };
+        const auto clip = [&]() -> Clip& {
+            return picture.clip.isEmpty() ? around : appearing(around, picture.clip);
+        };
         if (!picture.anewBy.isEmpty()) view[picture.anewBy];
         for (const Step& step : picture.steps) {
             if (!step.label.isEmpty()) clip().goTo(step.label);
@@ -231,7 +251,7 @@ private:
     }
     void sound(const Name& key) { sound(key, '_' + QString::number(table_.number)); }
     void sound(const Name& key, const QString& ending) {
-        if (!key.isEmpty() && library_.soundFile(key.text() + ending).isEmpty())
+        if (!key.isEmpty() && library_.soundFile(key.text(), ending).isEmpty())
             MissingNames::report(key, "sound \"" + key.text() + ending + '"');
     }
 

@@ -131,13 +131,14 @@ TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
 /// stands for something at all is checked here, and playing the case checks the rest.
 TEST_F(Names, InTheTablesOfTheCasesAreKnown) {
     const auto isKnown = [](const QString& name, int level) {
+        if (name.size() == 1) return true;  // of parts that are numbered: "a" for a1, a2 …
         for (const char* group : {"", "who.", "message.", "hint."})
             if (library.texts().has(group + name)) return true;
         return isClipPath(name) || labels.contains(name) || symbols.contains(pictureOf(Name(name))) ||
                sounds.contains(name) || sounds.contains(name + '_' + QString::number(level));
     };
     const QRegularExpression words(R"x("([^"]*)")x"),
-        notNames(R"x(#include|extern "C"|Variable\b.*\{"|^ +puzzle\d+\{")x");
+        notNames(R"x(#include|extern "C"|Variable\b.*\{"|^ +i?puzzle\d+\w*\{")x");
     QStringList unknown;
     int found = 0;
     QDirIterator files(SOURCE "/levels", {"*.cpp", "*.h"}, QDir::Files, QDirIterator::Subdirectories);
