@@ -7,10 +7,13 @@
 
 #include "engine/puzzles/pairs.h"
 #include "levels/level1/puzzles.h"
+#include "levels/level2/movingtarget.h"
+#include "levels/level2/turningarrow.h"
 #include "tests/play/player.h"
 #include "tests/print.h"
 
 using namespace level1;
+using level2::MovingTarget, level2::ottosBoard, level2::swingingHook, level2::TurningArrow;
 
 /// A row of clips for a board: `n1`, `n2`, … with so many frames each.
 static QByteArray row(const QString& kind, int count, int frames, int y) {
@@ -93,6 +96,7 @@ public:
     void openCards() {
         draw(row("s", 3, 3, 100) + row("n", 3, 3, 200), puzzleOf<Pairs>({.pairs = 3, .faceDown = true}));
     }
+    void openArrow() { draw(row("a", 9, 6, 100) + row("n", 4, 2, 200), puzzleOf<TurningArrow>(ottosBoard)); }
 
     /// Presses only what the puzzle names.
     void follow() {
@@ -119,6 +123,7 @@ public:
     }
 
     Clip& board() override { return stage.root()[Name(path)]; }
+    bool inSight() const override { return !covered; }
     void playLevelSound(const Name& key) override { sounds << key.text(); }
     void say(const Name&) override {}
     void playRefusal() override { sounds << "refused"; }
@@ -134,6 +139,7 @@ public:
     QString path;
     std::unique_ptr<Puzzle> puzzle;
     QStringList sounds;
+    bool covered = false;  ///< by a view
     int timesSolved = 0;
 };
 using Order = std::vector<int>;
@@ -373,6 +379,54 @@ TEST_F(Puzzles, CardsThatLieFaceUpSayWhenTheyDoNotMatch) {
     EXPECT_EQ(sounds.count("refused"), 1);
 }
 
+// ---------------------------------------------------------------- the turning arrow
+
+TEST_F(Puzzles, TheArrowTurnsOnlyWhenATileHasMoved) {
+    openArrow();
+    const auto arrow = [this] {
+        for (const char* name : {"n1", "n2", "n3", "n4"})
+            if (player.sees(name)) return QString(name);
+        return QString();
+    };
+    for (const auto& [taps, cells, shown] :
+         {std::tuple<QString, Order, QString>{"n1", ottosBoard.start, "n1"},  // no tile chosen
+          {"a1 n1", ottosBoard.start, "n1"},                                  // the wall
+          {"a5 n1", {4, 1, 3, 6, 6, 6, 5, 6, 2}, "n2"},
+          {"n2", {4, 1, 3, 6, 6, 6, 5, 6, 2}, "n2"},  // another tile
+          {"a1 a7 n2", {4, 1, 3, 6, 6, 6, 6, 5, 2}, "n3"},
+          {"a3 n3 n4 n1", {4, 1, 6, 6, 3, 6, 6, 5, 2}, "n1"}}) {
+        tap(taps);
+        EXPECT_EQ(frames("a1 a2 a3 a4 a5 a6 a7 a8 a9"), cells) << taps.toStdString();
+        EXPECT_EQ(arrow(), shown) << taps.toStdString();
+    }
+    EXPECT_EQ(sounds.count("refused"), 4);
+}
+
+// ---------------------------------------------------------------- the moving target
+
+static const QByteArray range =
+    "<g data-clip='target1' data-labels='a1 p1:20' data-frames='60'/>"
+    "<g data-clip='shoot' data-frames='2'><rect width='90' height='90' fill='#fff'/></g>";
+
+TEST_F(Puzzles, AShotHitsWhileTheTargetIsInTheSight) {
+    for (const auto& [frame, hits] : {std::pair{34, 0}, {35, 1}, {45, 1}, {46, 0}}) {
+        draw(range, puzzleOf<MovingTarget>(swingingHook));
+        while (board()["target1"].frame() != frame) clock.advance(1);
+        player.tap("shoot");
+        EXPECT_EQ(timesSolved, hits) << "on frame " << frame;
+    }
+}
+
+TEST_F(Puzzles, ATargetIsHeardRoundAfterRoundUnlessAViewLiesOverIt) {
+    constexpr int round = 1000;  // milliseconds
+    draw(range, puzzleOf<MovingTarget>(swingingHook));
+    clock.advance(3 * round);
+    EXPECT_EQ(sounds.count("scan"), 3);
+    covered = true;
+    clock.advance(3 * round);
+    EXPECT_EQ(sounds.count("scan"), 3);
+}
+
 // ---------------------------------------------------------------- all of them
 
 TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
@@ -391,7 +445,7 @@ TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
                {.start = {1, 2, 3, 4, 5, 6, 7, 8},
                 .goal = {2, 8, 4, 6},
                 .joined = {{1, 3}, {1, 8}, {2, 4}, {2, 5}, {3, 8}, {4, 6}, {5, 7}, {6, 7}, {7, 8}}}));
-    for (const auto open : {&Puzzles::openLock, &Puzzles::openCards}) {
+    for (const auto open : {&Puzzles::openLock, &Puzzles::openCards, &Puzzles::openArrow}) {
         timesSolved = 0;
         (this->*open)();
         follow();
@@ -424,7 +478,8 @@ TEST_F(Puzzles, StartingOverEndsWhateverMoves) {
                             {&Puzzles::openEngine, "a10", "a2"},
                             {&Puzzles::openEngine, "a3 a2", "a10"},
                             {&Puzzles::openRow, "q2 q3 q1", "q2"},
-                            {&Puzzles::openCards, "s1 n1 s2", "n3"}})
+                            {&Puzzles::openCards, "s1 n1 s2", "n3"},
+                            {&Puzzles::openArrow, "a5", "n1"}})
         for (const int later : {1, 40, 250, 550, 650}) {
             (this->*row.open)();
             const QStringList start = looks(board());
