@@ -23,8 +23,8 @@ protected:
             ASSERT_TRUE(modules.back()) << qPrintable(file);
             folders << modules.back()->folder();
         }
+        for (const QString& folder : folders) library.add(folder);
         for (const QString& folder : folders) {
-            library.add(folder);
             for (const QString& picture : QDir(folder + "/art").entryList())
                 readPicture(folder + "/art/" + picture);
             for (const QString& sound : QDir(folder + "/sounds").entryList())
