@@ -15,12 +15,6 @@ protected:
         open(record);
         player.settle();
     }
-    void tap(const QString& parts) {
-        for (const QString& part : parts.split(' ')) {
-            player.tap(part);
-            player.settle();
-        }
-    }
 };
 
 TEST_F(SmallCase, GivesThePointsOfItsRows) {

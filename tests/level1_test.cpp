@@ -56,12 +56,6 @@ protected:
         open(record);
         player.settle();
     }
-    void tap(const QString& parts) {
-        for (const QString& part : parts.split(' ')) {
-            player.tap(part);
-            player.settle();
-        }
-    }
 };
 
 TEST_F(PuzzlesOfTheFirstCase, CanBeSolvedByHand) {

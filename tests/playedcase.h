@@ -34,6 +34,13 @@ protected:
         host.kill();
         open();
     }
+    /// One after another, each when all has come to rest.
+    void tap(const QString& parts) {
+        for (const QString& part : parts.split(' ')) {
+            player.tap(part);
+            player.settle();
+        }
+    }
     int remembered(const QString& variable) { return level->record()[variable].toInt(); }
     QString scene() { return level->gameMc().label(); }
 
