@@ -184,14 +184,14 @@ static const StepClip toolBox{
 
 // ---------------------------------------------------------------- a joke of Otto's
 
-/// Behind the engine on the wall: his spare spanner. Nobody needs it but Otto.
+/// Behind the engine on the wall: his spare spanner. Nobody needs it but Otto, so it is worth no point.
 static const StepClip wallSafe{
     .clip = "mc16.mc16a",
     .counts = puzzle16,
     .steps = {
         {"a1", play()},
         {"a2", play("sound26")},
-        {"a3", take("book", Spanner)},
+        {"a3", take("book", Spanner, 0)},
     },
 };
 
