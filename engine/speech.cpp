@@ -15,7 +15,7 @@ static void watch(Clip& person) {
 
 /// A picture keeps its shape, whatever its size.
 static void show(Clip& place, const ClipPointer& picture) {
-    constexpr QSizeF room(580, 312);
+    constexpr QSizeF room(524, 290);
     const QRectF box = picture->symbol()->viewBox;
     const double scale = std::min(room.width() / box.width(), room.height() / box.height());
     const QPointF corner = -box.center() * scale;
