@@ -16,7 +16,7 @@ static StepClip outOfReach(Name clip, Name message, Mark until) {
 }
 
 static const StepClip ropeRange{.clip = "shooting", .steps = {
-    {"a1", Drop{.item = RopeGun, .otherwise = says("somethingMissing")}, {}, puzzle17},
+    {"a1", Drop{.item = RopeGun, .otherwise = says("emptyBracket")}, {}, puzzle17},
     {.label = "a2", .deed = Solve{.puzzle = puzzleOf<MovingTarget>(swingingHook)}, .own = shootingvar, .help = Help{"hook", 803}},
     {"a2", Wait{arrowend >= 1}, {}, Mark(arrowend, 2)},
     {"a3", Open{"a8"}, {}, puzzle20},
@@ -61,8 +61,8 @@ static const Room hall{
     .pictures = {
         ironCurtain,
         outOfReach("box1", "inTheWay", Mark(puzzle4, 2)),
-        outOfReach("box2", "outOfReach", Mark(puzzle4, 2)),
-        outOfReach("guntext", "somethingMissing", puzzle17),
+        outOfReach("box2", "heavyCurtain", Mark(puzzle4, 2)),
+        outOfReach("guntext", "emptyBracket", puzzle17),
         ropeRange,
         flyingRope,
     },

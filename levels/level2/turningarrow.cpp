@@ -96,6 +96,7 @@ void TurningArrow::lay() {
         arrow.restore();
         arrow.goTo(1);
         arrow.show(i == lies_.arrow);
+        arrow.glow(chosen_ ? QColor(brassGlow) : QColor());   // its turn
     }
 }
 

@@ -48,7 +48,7 @@ static const StepClip propsCupboard{.clip = "mc7.mc7a", .counts = puzzle7, .step
 
 static const StepClip edgeOfTheStage{.clip = "mc8.mc8a", .counts = puzzle8, .steps = {
     {"a1", Wait{.until = panel3 >= 1 && arrowend >= 1, .otherwise = says("noFloor", arrowend < 1)}},
-    {"a2"},
+    {"a2", Leave{}},
 }, .cues = {{"s1", "sound19"}}};
 
 // ---------------------------------------------------------------- in the loft
@@ -86,7 +86,7 @@ static const StepClip lampSide{.clip = "mc15.t1", .steps = {
 static const StepClip crankSide{.clip = "mc15.t2", .steps = {
     {"a1", Tap{.points = 0}, {}, puzzle15c},
     {"a2", Drop{.item = Lever, .otherwise = says("partMissing")}, {}, puzzle15d},
-    {"a3", Drop{.item = Nail, .otherwise = says("partMissing")}, {}, puzzle15e},
+    {"a3", Drop{.item = Nail, .otherwise = says("loosePin")}, {}, puzzle15e},
     {"a4"},
 }, .cues = {{"s1", "sound32"}, {"s2", "sound9"}, {"s3", "sound10"}}};
 
@@ -98,7 +98,7 @@ static const StepClip projector{.clip = "mc15", .counts = puzzle15, .steps = {
 }, .cues = {{"s1", "sound11"}, {"s2", "sound12"}}};
 
 static const StepClip emptyFrame{.clip = "mc16", .counts = puzzle16, .steps = {
-    {"a1", Drop{.item = Sheet, .otherwise = says("somethingMissing")}},
+    {"a1", Drop{.item = Sheet, .otherwise = says("emptyFrame")}},
     {"a2", Wait{puzzle15g >= 1}, {}, puzzle16a},
     {"a2", Leave{}},
 }, .cues = {{"s1", "sound13"}}};
@@ -151,7 +151,7 @@ static const StepClip ottosBox{.clip = "mc", .counts = ipuzzle4, .steps = {
 }, .cues = {{"s1", "sound16"}, {"s2", "sound2"}}};
 
 static const StepClip ropeAndRungs{.clip = "mc", .steps = {
-    {"a1", Drop{.item = SteelRod, .otherwise = says("somethingMissing")}, {}, ipuzzle5a},
+    {"a1", Drop{.item = SteelRod, .otherwise = says("bareRope")}, {}, ipuzzle5a},
     {"a2", take("ladder", Ladder), {}, ipuzzle5b},
 }, .cues = {{"s1", "sound35"}, {"s2", "sound35"}}};
 
