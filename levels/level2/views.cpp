@@ -103,6 +103,8 @@ static const StepClip emptyFrame{.clip = "mc16", .counts = puzzle16, .steps = {
     {"a2", Leave{}},
 }, .cues = {{"s1", "sound13"}}};
 
+static const StepClip beam{.clip = "beam", .steps = {{"a1"}}, .there = puzzle15g >= 1, .toy = true};
+
 // ---------------------------------------------------------------- things from the bag
 
 static const StepClip stuckExtinguisher{.clip = "mc", .counts = ipuzzle1, .steps = {
@@ -161,7 +163,7 @@ std::vector<View> views() {
         {"a6", {axeCabinet, stuck("mc6.t1", {"s1", "sound5", "glowingLatch"}, puzzle6 < 1)}},
         {"a7", {propsCupboard}}, {"a8", {edgeOfTheStage}},
         {"a9", {umbrellaStand}}, {"a10", {towerOfCans}}, {"a11", {desk}}, {"a12", {wallHook}}, {"a13", {brokenRail}}, {"a14", {trunk}},
-        {"a15", {projector, lampSide, crankSide}}, {"a16", {emptyFrame}},
+        {"a15", {projector, lampSide, crankSide}}, {"a16", {emptyFrame, beam}},
         {"iner1", {stuckExtinguisher, stuck("mc.t1", {"s1", "sound31", "stuckValve"}, ipuzzle1 < 1)}},
         {"iner2", {gunCase}}, {"iner3", {notePad}}, {"iner4", {ottosBox}}, {"iner5", {ropeAndRungs}},
     };
