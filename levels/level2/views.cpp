@@ -103,7 +103,7 @@ static const StepClip emptyFrame{.clip = "mc16", .counts = puzzle16, .steps = {
     {"a2", Leave{}},
 }, .cues = {{"s1", "sound13"}}};
 
-static const StepClip beam{.clip = "beam", .steps = {{"a1"}}, .there = puzzle15g >= 1, .toy = true};
+static const StepClip beam{.clip = "beam", .steps = {{"a2"}}, .there = puzzle15g >= 1, .toy = true};
 
 // ---------------------------------------------------------------- things from the bag
 
