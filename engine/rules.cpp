@@ -62,7 +62,7 @@ bool Rules::isOpen(const Spot& spot) const {
 }
 
 bool Rules::isMarked(const Spot& spot) const {
-    return isOpen(spot) && (!spot.marked || spot.marked->isTrue(state_));
+    return spot.marked ? spot.marked->isTrue(state_) : isOpen(spot);
 }
 
 /// A puzzle that is solved may still be visited, but nothing calls for it.

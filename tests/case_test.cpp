@@ -295,17 +295,18 @@ TEST_F(SmallCase, LeavesAPictureBehindWhenItsHelpWasRead) {
     EXPECT_FALSE(player.sees("slide")) << "it belongs to the first page";
 }
 
-/// The way back and the cupboard; the corner only while something is to be done there.
+/// The way back and the cupboard, which a row marks also while it is locked and asks for things; the corner only
+/// while something is to be done there.
 TEST_F(SmallCase, TheSearchButtonMarksWhatThereIsToDo) {
-    for (const auto& [corner, marks] : {std::pair{0, 3}, {2, 2}}) {
+    for (const auto& [corner, open, marks] : {std::tuple{0, 1, 3}, {2, 1, 2}, {0, 0, 4}}) {
         goOn("main2", {},
              {{"corner", corner},
               {"mouse", 1},
-              {"lit", 1},
-              {"proven", 1},
-              {"told", 1},
-              {"cupboard", 1},
-              {"opened", 1}});
+              {"lit", open},
+              {"proven", open},
+              {"told", open},
+              {"cupboard", open},
+              {"opened", open}});
         if (player.sees("but")) tap("but");
         player.tap("s_hint");
         EXPECT_EQ(player.see("BGHintpath_mc").children().size(), size_t(marks)) << corner;

@@ -33,7 +33,7 @@ static const Room hall{
     .music = "MsoundBg1",
     .spots = {
         3, 1, 2, 6, {5, ipuzzle2 < 1}, 4,
-        {7, puzzle4 >= 3 && puzzle7 < 2},
+        {7, puzzle4 >= 3 && puzzle7 < 2, puzzle7 < 2},
         {8, puzzle4 >= 3 && puzzle8 < 1, arrowend < 1},
     },
     .shows = {
@@ -87,7 +87,7 @@ static const Room loft{
     .music = "MsoundBg1",
     .spots = {
         9, 11, 12, 13,
-        {14, puzzle30 >= 1 && (puzzle14a < 1 || puzzle14b < 1)},
+        {14, puzzle30 >= 1 && (puzzle14a < 1 || puzzle14b < 1), puzzle14a < 1 || puzzle14b < 1},
         10, {15, puzzle15g < 1}, {16, always(), puzzle15g >= 1},
     },
     .shows = {

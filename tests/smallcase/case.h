@@ -96,7 +96,7 @@ inline Case theCake() {
              .hints = {{corner < 1, closeUp(3)}},
              .welcome = "purr", .welcomes = door >= 1},
             {.scene = "main2", .music = "clock", .ambience = "draught", .speech = {.music = 0},
-             .spots = {3, {4, opened >= 1 && tin < 3}},
+             .spots = {3, {4, opened >= 1 && tin < 3, tin < 3}},
              .ways = {{"main1"}},
              .pictures = {web, firstCandle, otherCandle, cakeCupboard}},
         },
