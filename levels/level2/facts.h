@@ -19,7 +19,7 @@ inline constexpr Variable shootingvar{"shootingvar"};    ///< it has hit the hoo
 inline constexpr Variable arrowend{"arrowend"};          ///< and the rope hangs across
 inline constexpr Variable puzzle20{"puzzle20"};          ///< the edge has been looked at from there
 inline constexpr Variable puzzle30{"puzzle30"};          ///< the ladder hangs at the shelf
-inline constexpr Variable puzzle51{"puzzle51"};          ///< the cards
+inline constexpr Variable puzzle51{"puzzle51"};          ///< the cards; 2 when the trunk has opened for them
 inline constexpr Variable puzzle18{"puzzle18"}, puzzle19{"puzzle19"};   ///< pages of the first and the last film
 inline constexpr Variable slide1{"slide1"}, slide2{"slide2"};   ///< pictures that help, once they were paid for
 inline constexpr Variable panel1{"panel1"}, panel3{"panel3"}, panel5{"panel5"};

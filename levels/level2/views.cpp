@@ -72,7 +72,7 @@ static const StepClip trunk{.clip = "mc14", .counts = puzzle14, .steps = {
     {"a1", take("cloth", Sheet)},
     {"a2", Drop{.item = CrowBar, .otherwise = says("nailedLid")}},
     {"a3", tap()},
-    {"a4", Enter{"zoom51", "zoom51"}},
+    {"a4", Enter{"zoom51", "zoom51"}, {}, Mark(puzzle51, 2)},
     {"a5", Take{{{"net", Nail, puzzle14a}, {"lever", Lever, puzzle14b}}}},
 }, .cues = {{"s1", "sound24"}, {"s2", "sound24"}, {"s3", "sound24"}, {"s4", "sound8"}, {"s5", "sound24"}}};
 
