@@ -66,6 +66,7 @@ static const Room hall{
         ropeRange,
         flyingRope,
     },
+    .hints = {{puzzle3 >= 1 && puzzle1 < 2, closeUp(1)}},
 };
 
 // ---------------------------------------------------------------- the loft above it
@@ -113,6 +114,16 @@ static const Room loft{
     },
     .ways = {{"main1"}},
     .pictures = {shelf, outOfReach("mc8f", "outOfReach", puzzle30), film},
+    .hints = {  // up to the shelf first, and to the box when all else is done
+        {puzzle9 < 1, closeUp(9)},
+        {puzzle11a < 1 || puzzle11b < 1, closeUp(11)},
+        {puzzle12 < 1, closeUp(12)},
+        {puzzle13a < 1, closeUp(13)},
+        {ipuzzle5b < 1, lookAt(Rope)},
+        {puzzle30 >= 1, closeUp(14)},
+        {puzzle30 >= 1, closeUp(10)},
+        {puzzle30 >= 1 && ipuzzle3a < 1, lookAt(NotePad)},
+    },
 };
 
 std::vector<Room> rooms() { return {hall, loft}; }
