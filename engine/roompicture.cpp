@@ -53,6 +53,17 @@ void RoomPicture::showWay(const Way& way) {
     });
 }
 
+/// From afar the thing can't be used, but the player has the right idea: the close-up opens.
+bool RoomPicture::bring(Item item, QPointF at) const {
+    if (!play_.room() || play_.overlay.isOpen()) return false;
+    for (const Spot& spot : play_.room()->spots) {
+        if (!play_.scene()[hotspot(spot)].boxOnCanvas().contains(at) || !play_.rules().takes(spot, item)) continue;
+        play_.overlay.openCloseUp(spot.closeUp);
+        return true;
+    }
+    return false;
+}
+
 std::vector<QPointF> RoomPicture::marks() const {
     std::vector<QPointF> marks = pictures_.spots();
     const auto mark = [&](const Name& clip) { marks.push_back(play_.scene()[clip].boxOnCanvas().center()); };

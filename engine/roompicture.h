@@ -12,6 +12,8 @@ public:
     void leave() { pictures_.close(); }
     void welcome();  ///< the player comes in, or back from a view
 
+    bool bring(Item item, QPointF at) const;  ///< false: no close-up there has a use for it
+
     std::vector<QPointF> marks() const;  ///< on the canvas: all that there is to do here
     const Pictures& pictures() const { return pictures_; }
 

@@ -61,6 +61,18 @@ bool Rules::isOpen(const Spot& spot) const {
     return opens && !isFinished(*opens);
 }
 
+bool Rules::takes(const Spot& spot, Item item) const {
+    if (!isOpen(spot)) return false;
+    const auto pictures = this->pictures({{}, closeUpLabel(spot.closeUp)});
+    return std::any_of(pictures.begin(), pictures.end(), [&](const StepClip* picture) {
+        const StepState steps(*picture, state_);
+        const auto open = steps.open(steps.firstOpen());
+        return std::any_of(open.begin(), open.end(), [&](const Demand& demand) {
+            return demand.drop && demand.drop->item == item && demand.ready.isTrue(state_);
+        });
+    });
+}
+
 bool Rules::isMarked(const Spot& spot) const {
     return spot.marked ? spot.marked->isTrue(state_) : isOpen(spot);
 }

@@ -28,6 +28,7 @@ public:
     bool isFinished(const StepClip& picture) const;
     bool isFinished(const View& view) const;
     bool isOpen(const Spot& spot) const;
+    bool takes(const Spot& spot, Item item) const;  ///< its close-up has a use for the thing now
     bool isOpen(const Way& way) const { return way.open.isTrue(state_); }
     bool isMarked(const Spot& spot) const;  ///< by the search button
     bool isMarked(const Way& way) const;

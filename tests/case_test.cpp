@@ -94,6 +94,18 @@ TEST_F(SmallCase, AThingThatNobodyWantsFliesBack) {
     EXPECT_TRUE(player.sees("setting_mc")) << "nobody has to wait for it";
 }
 
+/// Only where it is of use, and it must be used there by hand.
+TEST_F(SmallCase, AThingBroughtToItsPlaceInTheRoomOpensTheCloseUp) {
+    for (const auto& [item, corner, opens] : {std::tuple{1, 0, true}, {1, 1, false}, {2, 0, false}}) {
+        goOn("main2", {item}, {{"corner", corner}});
+        player.dragItem(item, "mov3");
+        player.settle();
+        EXPECT_EQ(player.sees("panell"), opens) << "thing " << item;
+        EXPECT_TRUE(player.sees(("item:" + std::to_string(item)).c_str()));
+        EXPECT_EQ(remembered("corner"), corner);
+    }
+}
+
 TEST_F(SmallCase, AnArrowOfTheStripIsLitWhileThereIsSomethingInItsDirection) {
     Object record{{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}};
     const auto lit = [this](const char* arrow) { return player.see(arrow).label() == "lit"; };

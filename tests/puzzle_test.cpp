@@ -406,6 +406,7 @@ TEST_F(Puzzles, TheArrowTurnsOnlyWhenATileHasMoved) {
 
 static const QByteArray range =
     "<g data-clip='target1' data-labels='a1 p1:20' data-frames='60'/>"
+    "<g data-clip='miss' data-frames='30'/>"
     "<g data-clip='shoot' data-frames='2'><rect width='90' height='90' fill='#fff'/></g>";
 
 TEST_F(Puzzles, AShotHitsWhileTheTargetIsInTheSight) {
@@ -414,6 +415,7 @@ TEST_F(Puzzles, AShotHitsWhileTheTargetIsInTheSight) {
         while (board()["target1"].frame() != frame) clock.advance(1);
         player.tap("shoot");
         EXPECT_EQ(timesSolved, hits) << "on frame " << frame;
+        EXPECT_EQ(board()["miss"].playing(), !hits) << "one sees it go past";
     }
 }
 

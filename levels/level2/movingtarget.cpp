@@ -22,7 +22,8 @@ void MovingTarget::shoot() {
     press(button());
     const int frame = target().frame();
     hit_ = numbers_.from <= frame && frame <= numbers_.to;
-    if (hit_) target().stop();
+    if (!hit_) return board()["miss"].playFrom(2);
+    target().stop();
     checkSolved();
 }
 

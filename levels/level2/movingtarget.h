@@ -5,8 +5,8 @@ namespace level2 {
 
 /// A target that swings past a sight, always the same way. A shot hits while it is in the sight; a miss costs nothing.
 ///
-/// In the picture: `target1`, whose frames are one round, with the label `p1` where it is heard coming, and the button `shoot`
-/// (frame 2: pressed).
+/// In the picture: `target1`, whose frames are one round, with the label `p1` where it is heard coming, the button `shoot`
+/// (frame 2: pressed), and `miss`, which plays from frame 2 when a shot has gone past it.
 class MovingTarget : public Puzzle {
 public:
     struct Numbers {

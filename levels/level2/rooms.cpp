@@ -23,6 +23,9 @@ static const StepClip ropeRange{.clip = "shooting", .steps = {
     {"a3"},
 }};
 
+/// Who brings the line thrower straight to the hook means its bracket.
+static const StepClip hangingHook{.clip = "guntext", .steps = {{"", Drop{.item = RopeGun, .otherwise = says("hangingHook")}, {}, puzzle17}}};
+
 static const StepClip flyingRope{.clip = "shooting.hand1", .steps = {
     {"a1", Wait{shootingvar >= 1}, {}, arrowend},
     {"a3"},
@@ -62,8 +65,8 @@ static const Room hall{
         ironCurtain,
         outOfReach("box1", "inTheWay", Mark(puzzle4, 2)),
         outOfReach("box2", "heavyCurtain", Mark(puzzle4, 2)),
-        outOfReach("guntext", "emptyBracket", puzzle17),
         ropeRange,
+        hangingHook,
         flyingRope,
     },
     .hints = {{puzzle3 >= 1 && puzzle1 < 2, closeUp(1)}},

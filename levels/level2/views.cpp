@@ -37,8 +37,8 @@ static const StepClip axeCabinet{.clip = "mc6", .counts = puzzle6, .steps = {
 }, .cues = {{"s1", "sound26"}, {"s2", "sound6"}}};
 
 /// A part that moves a little under a bare finger, and no more.
-static StepClip stuck(Name clip, Cue rattle, Condition while_) {
-    return {.clip = std::move(clip), .steps = {{"a2", Tap{.from = "a1", .again = true}}}, .cues = {std::move(rattle)}, .there = std::move(while_), .toy = true};
+static StepClip stuck(Name clip, std::vector<Cue> rattle, Condition while_) {
+    return {.clip = std::move(clip), .steps = {{"a2", Tap{.from = "a1", .again = true}}}, .cues = std::move(rattle), .there = std::move(while_), .toy = true};
 }
 
 static const StepClip propsCupboard{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {
@@ -160,11 +160,11 @@ static const StepClip ropeAndRungs{.clip = "mc", .steps = {
 std::vector<View> views() {
     return {
         {"a1", {crewsLocker}}, {"a2", {bestSeat}}, {"a3", {hook}}, {"a4", {firstFire}}, {"a5", {secondFire}},
-        {"a6", {axeCabinet, stuck("mc6.t1", {"s1", "sound5", "glowingLatch"}, puzzle6 < 1)}},
+        {"a6", {axeCabinet, stuck("mc6.t1", {{"s1", "sound5", "glowingLatch"}}, puzzle6 < 1)}},
         {"a7", {propsCupboard}}, {"a8", {edgeOfTheStage}},
         {"a9", {umbrellaStand}}, {"a10", {towerOfCans}}, {"a11", {desk}}, {"a12", {wallHook}}, {"a13", {brokenRail}}, {"a14", {trunk}},
         {"a15", {projector, lampSide, crankSide}}, {"a16", {emptyFrame, beam}},
-        {"iner1", {stuckExtinguisher, stuck("mc.t1", {"s1", "sound31", "stuckValve"}, ipuzzle1 < 1)}},
+        {"iner1", {stuckExtinguisher, stuck("mc.t1", {{"s1", "sound31", "stuckValve"}, {"s2", "sound31"}}, ipuzzle1 < 1)}},
         {"iner2", {gunCase}}, {"iner3", {notePad}}, {"iner4", {ottosBox}}, {"iner5", {ropeAndRungs}},
     };
 }
