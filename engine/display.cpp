@@ -92,6 +92,7 @@ void Display::say(const Name& message) {
     constexpr int sliding = 500, staying = 4000;
     Clip& strip = play_.scene()["Mtxt"];
     strip["txt"].setTextKey(message.in("message."));
+    strip.toFront();  // above the search button's marks
     strip.show();
     strip.tween({.y = 330}, sliding);
     play_.cancel(speech_);
