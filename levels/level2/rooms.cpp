@@ -24,7 +24,7 @@ static const StepClip ropeRange{.clip = "shooting", .steps = {
 }};
 
 /// Who brings the line thrower straight to the hook means its bracket.
-static const StepClip hangingHook{.clip = "guntext", .steps = {{"", Drop{.item = RopeGun, .otherwise = says("hangingHook")}, {}, puzzle17}}};
+static const StepClip hangingHook{.clip = "hangingHook", .steps = {{"", Drop{.item = RopeGun, .otherwise = says("hangingHook")}, {}, puzzle17}}};
 
 static const StepClip flyingRope{.clip = "shooting.hand1", .steps = {
     {"a1", Wait{shootingvar >= 1}, {}, arrowend},
@@ -58,13 +58,14 @@ static const Room hall{
         {"box2", gone, puzzle4 >= 3},
         {"mc6", "a2", puzzle7 >= 1},
         {"mc6.box", gone, puzzle7 >= 2},
-        {"guntext", gone, puzzle17 >= 1},
+        {"hangingHook", gone, puzzle17 >= 1},
     },
     .ways = {{"main2", puzzle8 >= 1}},
     .pictures = {
         ironCurtain,
         outOfReach("box1", "inTheWay", Mark(puzzle4, 2)),
         outOfReach("box2", "heavyCurtain", Mark(puzzle4, 2)),
+        outOfReach("guntext", "emptyBracket", puzzle17),
         ropeRange,
         hangingHook,
         flyingRope,
