@@ -418,20 +418,32 @@ void Clip::toFront() {
 
 // ---------------------------------------------------------------- geometry
 
-double Clip::progress(const Motion& motion) const {
+double Clip::progress(const Motion& motion, qint64 now) const {
     if (motion.on.always()) {
-        const double time = double(clock().now() - born_) / motion.duration;
+        const double time = double(now - born_) / motion.duration;
         return motion.endless ? time - std::floor(time) : std::min(time, 1.0);
     }
-    const int first = motion.on.first(), last = motion.on.last(), now = parent_ ? parent_->frame_ : 1;
-    if (now < first) return -1;
-    return now >= last ? 1 : double(now - first) / double(last - first);
+    const int first = motion.on.first(), last = motion.on.last(), frame = parent_ ? parent_->frame_ : 1;
+    if (frame < first) return -1;
+    return frame >= last ? 1 : double(frame - first) / double(last - first);
 }
 
-bool Clip::movesByClock() const {
-    return part_ && std::any_of(part_->motions.begin(), part_->motions.end(), [this](const Motion& motion) {
-               return motion.on.always() && (motion.endless || clock().now() - born_ < motion.duration + 50);
-           });
+/// Smoke is painted seldom, a falling drop often, and sparks that are out for a while not at all: a phone's
+/// battery is glad. So that one painting serves many, the times are round ones.
+std::optional<qint64> Clip::nextLook() const {
+    constexpr int seldom = 200;  // milliseconds
+    if (!part_) return {};
+    const qint64 now = clock().now();
+    std::optional<qint64> next;
+    for (const Motion& motion : part_->motions) {
+        if (!motion.on.always() || (!motion.endless && now - born_ >= motion.duration)) continue;
+        const int often = motion.kind == Motion::opacity ? 100 : 50;
+        qint64 time = (now / often + 1) * often;
+        while (time < now + seldom && motion.looksAlike(progress(motion, now), progress(motion, time)))
+            time += often;
+        next = std::min(next.value_or(time), time);
+    }
+    return next;
 }
 
 QTransform Clip::place() const {
@@ -440,7 +452,7 @@ QTransform Clip::place() const {
     result *= QTransform::fromTranslate(x_, y_);
     if (!part_) return result;
     for (const Motion& motion : part_->motions) {
-        const double part = progress(motion);
+        const double part = progress(motion, clock().now());
         if (part < 0 || motion.kind == Motion::opacity) continue;
         const std::vector<double> v = motion.at(part);
         QTransform step;
@@ -459,7 +471,7 @@ double Clip::alphaNow() const {
     double result = alpha_;
     if (!part_) return result;
     for (const Motion& motion : part_->motions)
-        if (const double part = progress(motion); part >= 0 && motion.kind == Motion::opacity)
+        if (const double part = progress(motion, clock().now()); part >= 0 && motion.kind == Motion::opacity)
             result *= motion.at(part)[0];
     return std::clamp(result, 0.0, 1.0);
 }

@@ -147,7 +147,7 @@ public:
     bool drawingCovers(QPointF at) const { return around_->artwork->covers(part_->id, at); }
     const std::shared_ptr<const Symbol>& symbolAround() const { return around_; }
     const Artwork* artwork() const { return around_ ? around_->artwork.get() : nullptr; }
-    bool movesByClock() const;
+    std::optional<qint64> nextLook() const;  ///< when it looks different by the clock alone; none: never
     double alphaNow() const;
     void dragTo(QPointF at);
 
@@ -165,7 +165,7 @@ private:
     int frameNamed(const Name& label) const;
     Clip* childNamed(const QString& name) const;
     void changed() const;
-    double progress(const Motion& motion) const;
+    double progress(const Motion& motion, qint64 now) const;
 
     struct Heard {
         Touch touch;

@@ -31,6 +31,7 @@ void Screen::resize(QSize pixels) {
     items_.clear();
     rasters_.clear();
     groups_.clear();
+    painted_ = nothingYet;
     repaint();
 }
 
@@ -40,35 +41,49 @@ QPointF Screen::toCanvas(QPointF pixel) const {
 }
 
 bool Screen::needsPainting() const {
-    constexpr int breath = 50;  // milliseconds: smoke and flicker need no more, and a phone's battery is glad
-    if (painted_ != stage_.library().changes()) return true;
-    return alive_ ? stage_.library().clock().now() >= paintedAt_ + breath : unsettled_;
+    if (whole_ || painted_ != stage_.library().changes()) return true;
+    return unsettled_ || (nextLook_ && stage_.library().clock().now() >= *nextLook_);
 }
 
 // ---------------------------------------------------------------- what is to be seen
 
-void Screen::collect(Clip& clip, const QTransform& parentPlace, double alpha, QRect window,
+void Screen::collect(Clip& clip, const QTransform& around, double alpha, QRect window,
                      std::vector<Item>& items) {
+    if (!clip.shown() || clip.alpha() <= 0 || (clip.part() && clip.part()->kind == Part::area)) return;
+    const size_t first = items.size();
+    const auto inside = std::ptrdiff_t(lively_.size());
+    const auto next = clip.nextLook();
+    if (next) nextLook_ = std::min(nextLook_.value_or(*next), *next);
+    const bool asOne = collectParts(clip, around, alpha, window, items);
+    if (!next && !(asOne && std::ptrdiff_t(lively_.size()) > inside)) return;
+    lively_.erase(lively_.begin() + inside, lively_.end());
+    lively_.push_back({&clip, around, alpha, window, first, items.size() - first});
+}
+
+bool Screen::collectParts(Clip& clip, const QTransform& around, double alpha, QRect window,
+                          std::vector<Item>& items) {
+    const Part* part = clip.part();
     const double ownAlpha = clip.alphaNow();
-    alive_ |= clip.shown() && clip.alpha() > 0 && clip.movesByClock();  // also what flickers out for a moment
-    if (!clip.shown() || ownAlpha <= 0.004) return;
-    const QTransform place = clip.place() * parentPlace;
+    if (ownAlpha <= 0.004) return false;
+    const QTransform place = clip.place() * around;
     if (const auto ownWindow = clip.window()) window &= place.mapRect(*ownWindow).toAlignedRect();
-    if (window.isEmpty()) return;
+    if (window.isEmpty()) return false;
     alpha *= ownAlpha;
 
-    const Part* part = clip.part();
     if (part && (part->kind == Part::drawing || part->kind == Part::text)) {
         const QString text = part->kind == Part::text ? clip.text() : QString();
-        if (part->kind == Part::text && text.isEmpty()) return;
+        if (part->kind == Part::text && text.isEmpty()) return false;
         const QRectF box = part->kind == Part::text ? part->style.box : part->reach;
         const QRect area = place.mapRect(box).toAlignedRect().adjusted(-1, -1, 1, 1) & window;
         if (!area.isEmpty()) items.push_back({&clip, part, place, alpha, window, text, nullptr, area});
-        return;
+        return false;
     }
-    if (clip.glow().isValid() || (ownAlpha < 1 && clip.children().size() > 1))
-        return collectGroup(clip, place, alpha, window, items);
-    for (const ClipPointer& child : clip.children()) collect(*child, place, alpha, window, items);
+    const bool asOne = clip.glow().isValid() || (ownAlpha < 1 && clip.children().size() > 1);
+    if (asOne)
+        collectGroup(clip, place, alpha, window, items);
+    else
+        for (const ClipPointer& child : clip.children()) collect(*child, place, alpha, window, items);
+    return asOne;
 }
 
 /// What stands in a group is placed from the group's own corner, so that a group that only wanders keeps its
@@ -92,23 +107,50 @@ void Screen::collectGroup(Clip& clip, const QTransform& place, double alpha, QRe
 }
 
 /// Pictures that came, went, changed, or now stand in front of what was in front of them.
-QRegion Screen::difference(const std::vector<Item>& items) const {
+QRegion Screen::difference(const std::vector<Item>& before, const std::vector<Item>& now) {
     QRegion region;
-    std::unordered_map<const Clip*, size_t> before;
-    for (size_t i = 0; i < items_.size(); ++i) before[items_[i].clip] = i;
+    std::unordered_map<const Clip*, size_t> places;
+    for (size_t i = 0; i < before.size(); ++i) places[before[i].clip] = i;
     size_t highest = 0;
-    for (const Item& item : items) {
-        const auto known = before.find(item.clip);
-        if (known == before.end()) {
+    for (const Item& item : now) {
+        const auto known = places.find(item.clip);
+        if (known == places.end()) {
             region += item.area;
             continue;
         }
-        const Item& old = items_[known->second];
+        const Item& old = before[known->second];
         if (!(old == item) || known->second < highest) region += QRegion(old.area) + item.area;
         highest = std::max(highest, known->second);
-        before.erase(known);
+        places.erase(known);
     }
-    for (const auto& [clip, index] : before) region += items_[index].area;
+    for (const auto& [clip, index] : places) region += before[index].area;
+    return region;
+}
+
+QRegion Screen::lookAtAll() {
+    const QTransform toScreen = QTransform::fromScale(double(image_.width()) / Stage::size.width(),
+                                                      double(image_.height()) / Stage::size.height());
+    const std::vector<Item> before = std::exchange(items_, {});
+    lively_.clear();
+    collect(stage_.root(), toScreen, 1, image_.rect(), items_);
+    return difference(before, items_);
+}
+
+QRegion Screen::lookAtLively() {
+    QRegion region;
+    std::vector<Item> items;
+    auto rest = items_.begin();
+    for (const Lively& one : std::exchange(lively_, {})) {
+        const auto first = items_.begin() + std::ptrdiff_t(one.first);
+        const auto end = first + std::ptrdiff_t(one.count);
+        std::move(rest, first, std::back_inserter(items));
+        rest = end;
+        const size_t place = items.size();
+        collect(*one.clip, one.around, one.alpha, one.window, items);
+        region += difference({first, end}, {items.begin() + std::ptrdiff_t(place), items.end()});
+    }
+    std::move(rest, items_.end(), std::back_inserter(items));
+    items_ = std::move(items);
     return region;
 }
 
@@ -116,51 +158,50 @@ QRegion Screen::difference(const std::vector<Item>& items) const {
 
 QRegion Screen::paint() {
     Q_ASSERT(!image_.isNull());
-    const bool first = painted_ == nothingYet;
-    painted_ = stage_.library().changes();
-    paintedAt_ = stage_.library().clock().now();
-    const bool settling = std::exchange(unsettled_, false);
-    alive_ = false;
+    nextLook_.reset();
     ++paints_;
-
-    const QTransform toScreen = QTransform::fromScale(double(image_.width()) / Stage::size.width(),
-                                                      double(image_.height()) / Stage::size.height());
-    std::vector<Item> items;
-    collect(stage_.root(), toScreen, 1, image_.rect(), items);
-    QRegion region = first ? QRegion(image_.rect()) : difference(items);
-    if (settling)
-        for (const Item& item : items)
-            if (turned_.contains(item.clip)) region += item.area;
+    const quint64 changes = stage_.library().changes();
+    const bool onlyTimePassed = std::exchange(painted_, changes) == changes;
+    QRegion region = onlyTimePassed ? lookAtLively() : lookAtAll();
+    if (std::exchange(whole_, false)) region = image_.rect();
+    for (const Item& item : items_)
+        if (turned_.contains(item.clip)) region += item.area;
     turned_.clear();
-    if (region.rectCount() > 8) region = region.boundingRect();
+    if (region.rectCount() > 32) region = region.boundingRect();
 
-    if (!region.isEmpty()) {
-        QPainter painter(&image_);
-        painter.setClipRegion(region);
-        const auto covering = lastToCover(items, region.boundingRect());
-        if (!covering) painter.fillRect(region.boundingRect(), Qt::black);
-        for (size_t i = covering.value_or(0); i < items.size(); ++i)
-            if (region.intersects(items[i].area)) draw(painter, items[i]);
-    }
-    items_ = std::move(items);
+    if (!region.isEmpty()) paint(region);
+    unsettled_ = !turned_.empty() && !(onlyTimePassed && nextLook_);  // what turns by the clock turns on
     lastPlaces_.clear();
     for (const Item& item : items_) lastPlaces_[item.clip] = item.place;
     forgetOld();
     return region;
 }
 
-/// What lies behind a picture without holes is not seen.
-std::optional<size_t> Screen::lastToCover(const std::vector<Item>& items, const QRect& bounds) {
-    for (size_t i = items.size(); i-- > 0;) {
-        const Item& item = items[i];
-        if (item.group || !item.text.isEmpty() || item.alpha < 1 || !item.area.contains(bounds) ||
-            turns(item))
-            continue;
-        const Raster& raster = rasterOf(item, linearPart(item.place));
-        const QRect covered(cornerOf(item) + raster.offset, raster.image.size());
-        if (raster.image.format() == QImage::Format_RGB32 && covered.contains(bounds)) return i;
+/// From the front to the back it finds out what is seen of each picture, then paints them the other way.
+void Screen::paint(QRegion region) {
+    std::vector<std::pair<const Item*, QRegion>> seen;
+    for (size_t i = items_.size(); i-- > 0 && !region.isEmpty();) {
+        if (!region.intersects(items_[i].area)) continue;
+        seen.emplace_back(&items_[i], region & items_[i].area);
+        region -= hiddenBy(items_[i]);
     }
-    return {};
+    QPainter painter(&image_);
+    for (const QRect& nothing : region) painter.fillRect(nothing, Qt::black);
+    for (size_t i = seen.size(); i-- > 0;) draw(painter, *seen[i].first, seen[i].second);
+}
+
+/// What lies behind a room or a close-up without holes is not seen. Smaller things hide too little: what is
+/// behind them is copied faster in one piece.
+QRegion Screen::hiddenBy(const Item& item) {
+    const auto large = [this](QSize size) {
+        return size.width() * 2 > image_.width() && size.height() * 2 > image_.height();
+    };
+    if (item.group || item.alpha < 1 || !large(item.area.size()) || turns(item)) return {};
+    const Raster& raster = rasterOf(item, linearPart(item.place));
+    QRegion hidden;
+    for (const QRect& piece : raster.solid)
+        if (large(piece.size())) hidden += piece.translated(cornerOf(item) + raster.offset);
+    return hidden & item.area;
 }
 
 /// Whether it turned or grew since the last picture: then a sharp copy would be made for one frame only.
@@ -177,32 +218,24 @@ double Screen::sizeWhileTurning(const QTransform& place) const {
     return size;
 }
 
-void Screen::draw(QPainter& painter, const Item& item) {
+void Screen::draw(QPainter& painter, const Item& item, const QRegion& seen) {
     painter.setOpacity(item.alpha);
-    const bool clipped = !item.window.contains(image_.rect());
-    if (clipped) {
-        painter.save();
-        painter.setClipRect(item.window, Qt::IntersectClip);
-    }
-    const QPoint corner = cornerOf(item);
     if (item.group) {
-        const Raster& raster = rasterOf(item.clip, item.group);
-        painter.drawImage(corner + raster.offset, raster.image);
+        rasterOf(item.clip, item.group).draw(painter, cornerOf(item), seen);
     } else if (turns(item)) {
         const double size = sizeWhileTurning(item.place);
         const QTransform upright = QTransform::fromScale(size, size);
         const Raster& raster = rasterOf(item, upright);
         painter.save();
+        painter.setClipRegion(seen);
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
         painter.setTransform(upright.inverted() * item.place, true);
         painter.drawImage(raster.offset, raster.image);
         painter.restore();
         turned_.insert(item.clip);
-        unsettled_ = true;
     } else {
-        rasterOf(item, linearPart(item.place)).draw(painter, corner);
+        rasterOf(item, linearPart(item.place)).draw(painter, cornerOf(item), seen);
     }
-    if (clipped) painter.restore();
 }
 
 // ---------------------------------------------------------------- rasterising
@@ -241,37 +274,44 @@ static QImage paintText(const QString& text, const TextStyle& style, const QTran
     return image;
 }
 
-/// A picture without holes is copied to the screen, not blended. Of one that is mostly empty, as the shade
-/// round a room is, only the pieces with something in them are painted.
+/// A small picture is painted faster in one piece.
 void Screen::Raster::findPieces() {
-    constexpr int side = 64, unseen = 2;
-    bool solid = true;
-    for (int top = 0; top < image.height(); top += side) {
-        QRect row;  // grows over neighbouring squares
+    constexpr int side = 64, unseen = 2, small = 400 * 400;
+    if (image.width() * image.height() < small) {
+        soft = image.rect();
+        return;
+    }
+    for (int top = 0; top < image.height(); top += side)
         for (int left = 0; left < image.width(); left += side) {
             const QRect square = QRect(left, top, side, side) & image.rect();
-            bool empty = true;
+            int least = 255, most = 0;
             for (int y = square.top(); y <= square.bottom(); ++y) {
                 const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
                 for (int x = square.left(); x <= square.right(); ++x) {
-                    empty &= qAlpha(line[x]) <= unseen;
-                    solid &= qAlpha(line[x]) == 255;
+                    least = std::min(least, qAlpha(line[x]));
+                    most = std::max(most, qAlpha(line[x]));
                 }
             }
-            if (!empty)
-                row |= square;
-            else if (!row.isEmpty())
-                pieces.push_back(std::exchange(row, {}));
+            if (least == 255)
+                solid += square;
+            else if (most > unseen)
+                soft += square;
         }
-        if (!row.isEmpty()) pieces.push_back(row);
-    }
-    if (!solid) return;
-    image.reinterpretAsFormat(QImage::Format_RGB32);
-    pieces = {image.rect()};
 }
 
-void Screen::Raster::draw(QPainter& painter, QPoint at) const {
-    for (const QRect& piece : pieces) painter.drawImage(at + offset + piece.topLeft(), image, piece);
+/// Without a clip, which would make the painter slow.
+void Screen::Raster::draw(QPainter& painter, QPoint at, const QRegion& seen) const {
+    const QPoint corner = at + offset;
+    const auto paintPieces = [&](const QRegion& pieces, const QImage& from) {
+        for (const QRect& piece : pieces)
+            for (const QRect& part : seen)
+                if (const QRect both = piece.translated(corner) & part; !both.isEmpty())
+                    painter.drawImage(both.topLeft(), from, both.translated(-corner));
+    };
+    paintPieces(soft, image);
+    if (solid.isEmpty()) return;
+    paintPieces(solid, QImage(image.constBits(), image.width(), image.height(), image.bytesPerLine(),
+                              QImage::Format_RGB32));
 }
 
 Screen::Subject Screen::subjectOf(const Item& item, const QTransform& linear) {
@@ -331,9 +371,10 @@ const Screen::Raster& Screen::rasterOf(const Clip* clip, const std::shared_ptr<c
     raster.image.fill(Qt::transparent);
     QPainter painter(&raster.image);
     painter.translate(-area.topLeft());
-    for (const Item& item : group->items) draw(painter, item);
+    for (const Item& item : group->items) draw(painter, item, item.area);
     painter.end();
     if (group->glow.isValid()) addGlow(raster.image, raster.offset, group->glow);
+    raster.soft = raster.image.rect();
     return raster;
 }
 

@@ -14,9 +14,10 @@ public:
 
     void resize(QSize pixels);
     bool needsPainting() const;
-    bool alive() const { return alive_; }      ///< something on it moves by the clock: ask again soon
-    void repaint() { painted_ = nothingYet; }  ///< all of it, the next time
-    QRegion paint();                           ///< what changed on the image
+    /// When what moves by the clock alone looks different; none: nothing does.
+    std::optional<qint64> nextLook() const { return nextLook_; }
+    void repaint() { whole_ = true; }  ///< all of it, the next time
+    QRegion paint();                   ///< what changed on the image
     const QImage& image() const { return image_; }
 
     QPointF toCanvas(QPointF pixel) const;
@@ -59,20 +60,34 @@ private:
         QPoint offset;
         quint64 used = 0;                  ///< the last painting that needed it
         std::weak_ptr<const void> source;  ///< the picture file or the clip; when it's gone, so is this
-        std::vector<QRect> pieces;         ///< of the image, with something in them
+        QRegion solid;                     ///< of the image: is copied, and hides what is behind it
+        QRegion soft;  ///< is blended; the rest is empty, as most of the shade round a room
 
         void findPieces();
-        void draw(QPainter& painter, QPoint at) const;
+        void draw(QPainter& painter, QPoint at, const QRegion& seen) const;
     };
 
-    void collect(Clip& clip, const QTransform& parentPlace, double alpha, QRect window,
-                 std::vector<Item>& items);
+    /// A clip that moves by the clock, and what is needed to look at it alone.
+    struct Lively {
+        Clip* clip;
+        QTransform around;
+        double alpha;
+        QRect window;
+        size_t first, count;  ///< of the items: what was seen of it
+    };
+
+    QRegion lookAtAll();     ///< both tell what changed
+    QRegion lookAtLively();  ///< enough when only time has passed
+    void collect(Clip& clip, const QTransform& around, double alpha, QRect window, std::vector<Item>& items);
+    bool collectParts(Clip& clip, const QTransform& around, double alpha, QRect window,
+                      std::vector<Item>& items);  ///< whether they are painted as one
     void collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window,
                       std::vector<Item>& items);
-    QRegion difference(const std::vector<Item>& items) const;
-    std::optional<size_t> lastToCover(const std::vector<Item>& items, const QRect& bounds);
+    static QRegion difference(const std::vector<Item>& before, const std::vector<Item>& now);
+    void paint(QRegion region);
+    QRegion hiddenBy(const Item& item);
     double sizeWhileTurning(const QTransform& place) const;
-    void draw(QPainter& painter, const Item& item);
+    void draw(QPainter& painter, const Item& item, const QRegion& seen);
     static Subject subjectOf(const Item& item, const QTransform& linear);
     const Raster& rasterOf(const Item& item, const QTransform& linear);
     const Raster& rasterOf(const Clip* clip, const std::shared_ptr<const Group>& group);
@@ -81,15 +96,16 @@ private:
 
     Stage& stage_;
     QImage image_;
-    std::vector<Item> items_;
+    std::vector<Item> items_;  ///< all that is to be seen, from back to front
+    std::vector<Lively> lively_;
     std::unordered_map<const Clip*, QTransform> lastPlaces_;
     std::unordered_map<Subject, Raster, Hash> rasters_;
     std::unordered_map<const Clip*, std::pair<std::shared_ptr<const Group>, Raster>> groups_;
     std::unordered_set<const Clip*> turned_;  ///< painted softly in the last picture, for speed
     static constexpr quint64 nothingYet = ~0ull;
     quint64 painted_ = nothingYet;
-    qint64 paintedAt_ = 0;
     quint64 paints_ = 0;
+    bool whole_ = true;
     bool unsettled_ = false;  ///< something turned or grew: paint it sharp once it stands still
-    bool alive_ = false;      ///< something on the screen moves by the clock
+    std::optional<qint64> nextLook_;
 };

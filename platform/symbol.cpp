@@ -21,6 +21,12 @@ std::vector<double> Motion::at(double part) const {
     return result;
 }
 
+bool Motion::looksAlike(double part, double other) const {
+    const double unseen = kind == opacity ? 0.1 : kind == scale ? 0.05 : 3;  // of pixels and degrees: three
+    return std::ranges::equal(at(part), at(other),
+                              [unseen](double a, double b) { return std::abs(a - b) < unseen; });
+}
+
 int Symbol::frameOf(const QString& label) const {
     for (const Label& known : labels)
         if (known.name == label) return known.frame;

@@ -36,6 +36,7 @@ struct Motion {
     bool endless = false;
 
     std::vector<double> at(double part) const;
+    bool looksAlike(double part, double other) const;  ///< to somebody who sees one after the other
 };
 
 /// How a text stands in its box.

@@ -5,13 +5,15 @@
 #include <QMouseEvent>
 #include <QPainter>
 
-/// A window counts in units of one or more pixels.
-static QRegion inUnits(const QRegion& pixels, qreal ratio) {
-    QRegion region;
-    for (const QRect& area : pixels)
-        region += QRectF(QPointF(area.topLeft()) / ratio, QSizeF(area.size()) / ratio).toAlignedRect();
-    return region;
+/// A window counts in units of one or more pixels: by `factor` one becomes the other.
+static QRegion scaled(const QRegion& region, qreal factor) {
+    QRegion result;
+    for (const QRect& area : region)
+        result += QRectF(QPointF(area.topLeft()) * factor, QSizeF(area.size()) * factor).toAlignedRect();
+    return result;
 }
+
+static constexpr qint64 longestStep = 250;  // milliseconds: after a hitch the game goes on where it was
 
 Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), screen_(stage) {
     setTitle("Quill Marsh");
@@ -28,14 +30,13 @@ Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), scree
 
 /// Also before a finger does anything: what it begins must not lose the time that the window slept.
 void Window::catchUp() {
-    constexpr qint64 longest = 250;  // after a hitch the game goes on where it was
     const qint64 now = time_.elapsed();
-    clock_.advance(std::min(now - std::exchange(caughtUp_, now), longest));
+    clock_.advance(std::min(now - std::exchange(caughtUp_, now), longestStep));
 }
 
 void Window::tick() {
     if (!background_) catchUp();
-    if (isExposed() && screen_.needsPainting()) update(inUnits(screen_.paint(), devicePixelRatio()));
+    if (isExposed() && screen_.needsPainting()) update(scaled(screen_.paint(), 1 / devicePixelRatio()));
     sleepOrGoOn();
 }
 
@@ -44,20 +45,18 @@ void Window::sleepOrGoOn() {
     if (background_) return timer_.stop();
     if (clock_.moving() || screen_.needsPainting()) return timer_.start(frame);
     if (clock_.held()) return timer_.stop();  // until somebody touches it
-    const qint64 longest = screen_.alive() ? 3 * frame : 250;
-    if (const auto next = clock_.nextTimer())
-        timer_.start(int(std::clamp<qint64>(*next - clock_.now(), 1, longest)));
-    else if (screen_.alive())
-        timer_.start(int(longest));
-    else
-        timer_.stop();
+    const auto timer = clock_.nextTimer(), look = screen_.nextLook();
+    if (!timer && !look) return timer_.stop();
+    const qint64 now = clock_.now(), latest = now + longestStep;
+    const qint64 next = std::min(timer.value_or(latest), look.value_or(latest));
+    timer_.start(int(std::clamp<qint64>(next - now, 1, longestStep)));
 }
 
 void Window::paintEvent(QPaintEvent* event) {
     QPainter painter(this);
-    painter.setClipRegion(event->region());
     painter.scale(1 / devicePixelRatio(), 1 / devicePixelRatio());
-    painter.drawImage(0, 0, screen_.image());
+    for (const QRect& area : scaled(event->region(), devicePixelRatio()))
+        painter.drawImage(area.topLeft(), screen_.image(), area);
 }
 
 void Window::resizeEvent(QResizeEvent*) {
