@@ -4,10 +4,13 @@
 #include <QGuiApplication>
 #include <QPainter>
 #include <QTemporaryDir>
+#include <QTimer>
 #include <cstdio>
+#include <ctime>
+#include <functional>
 #include <map>
 
-#include "platform/screen.h"
+#include "platform/window.h"
 #include "tests/play/game.h"
 
 /// How fast the game is on this machine, each figure beside its limit.
@@ -21,27 +24,47 @@ PlayedGame& busyGame() {
         game.toTitle();
         game.toLevel(1);
         game.player().follow(45);
+        game.player().settle();
+        if (game.player().sees("panell.but")) game.player().tap("panell.but");  // back from a close-up
+        game.player().settle();
         return true;
     }();
     (void)prepared;
     return game;
 }
 
-void CopyOnePicture(benchmark::State& state) {
-    QImage from(Stage::size, QImage::Format_RGB32), to(Stage::size, QImage::Format_RGB32);
-    from.fill(Qt::blue);
-    for (auto _ : state) QPainter(&to).drawImage(0, 0, from);
+/// Between two frames of a game the processor's caches are filled by others.
+double timeFromCold(const std::function<void()>& work) {
+    static std::vector<int> others(16 << 20);
+    for (int& other : others) ++other;
+    benchmark::DoNotOptimize(others.data());
+    QElapsedTimer sinceStart;
+    sinceStart.start();
+    work();
+    return double(sinceStart.nsecsElapsed()) / 1e6;
 }
 
-void PaintTheBusiestScene(benchmark::State& state) {
-    Stage& stage = busyGame().machine().stage;
-    Screen screen(stage);
+struct FullFrame {
+    double copied, painted;
+};
+
+/// One picture copied, and all of the busiest scene painted: in turns, as the machine's pace changes.
+FullFrame timeOfFullFrame() {
+    constexpr size_t rounds = 201;
+    QImage from(Stage::size, QImage::Format_RGB32), to(Stage::size, QImage::Format_RGB32);
+    from.fill(Qt::blue);
+    Screen screen(busyGame().machine().stage);
     screen.resize(Stage::size);
     screen.paint();
-    for (auto _ : state) {
+    std::vector<double> copied, painted;
+    for (size_t round = 0; round < rounds; ++round) {
+        copied.push_back(timeFromCold([&] { QPainter(&to).drawImage(0, 0, from); }));
         screen.repaint();
-        screen.paint();
+        painted.push_back(timeFromCold([&] { screen.paint(); }));
     }
+    std::ranges::sort(copied);
+    std::ranges::sort(painted);
+    return {copied[rounds / 2], painted[rounds / 2]};
 }
 
 void DragOneItem(benchmark::State& state) {
@@ -67,8 +90,6 @@ void PlayOneMinute(benchmark::State& state) {
     for (auto _ : state) clock.advance(60000);
 }
 
-BENCHMARK(CopyOnePicture)->Unit(benchmark::kMillisecond);
-BENCHMARK(PaintTheBusiestScene)->Unit(benchmark::kMillisecond);
 BENCHMARK(DragOneItem)->Unit(benchmark::kMillisecond);
 BENCHMARK(PlayOneMinute)->Unit(benchmark::kMillisecond);
 
@@ -94,9 +115,29 @@ double timeToOpenACase() {
     return double(sincePress.elapsed());
 }
 
-void print(const char* what, double milliseconds, double limit) {
-    std::printf("%-52s %8.2f ms   limit %8.2f ms   %s\n", what, milliseconds, limit,
-                milliseconds <= limit ? "kept" : "MISSED");
+/// What the processor does while a player only looks, in percent of its time.
+double workWhileNothingHappens(Machine& machine) {
+    constexpr int seconds = 20;
+    Window window(machine.clock, machine.stage);
+    window.show();
+    QTimer::singleShot(1000, qApp, &QCoreApplication::quit);  // the first picture is another matter
+    QCoreApplication::exec();
+    const std::clock_t before = std::clock();
+    QTimer::singleShot(seconds * 1000, qApp, &QCoreApplication::quit);
+    QCoreApplication::exec();
+    return 100.0 * double(std::clock() - before) / CLOCKS_PER_SEC / seconds;
+}
+
+double workOfTheTitle() {
+    const QTemporaryDir data;
+    PlayedGame game(data.path());
+    game.toTitle();
+    return workWhileNothingHappens(game.machine());
+}
+
+void print(const char* what, double value, double limit, const char* unit = "ms") {
+    std::printf("%-52s %8.2f %-2s   limit %8.2f %-2s   %s\n", what, value, unit, limit, unit,
+                value <= limit ? "kept" : "MISSED");
 }
 
 }  // namespace
@@ -110,15 +151,18 @@ int main(int count, char** arguments) {
     PlayedGame(data.path()).picture();
     const double firstPicture = double(sinceStart.elapsed()), openedCase = timeToOpenACase();
 
+    const auto [copied, painted] = timeOfFullFrame();
+    const double title = workOfTheTitle(), room = workWhileNothingHappens(busyGame().machine());
+
     benchmark::Initialize(&count, arguments);
     Collector results;
     benchmark::RunSpecifiedBenchmarks(&results);
-    const double copy = results.times["CopyOnePicture"];
-    print("Copying one full-screen picture", copy, copy);
-    print("Painting all of the busiest scene (at most 4 copies)", results.times["PaintTheBusiestScene"],
-          4 * copy);
-    print("A frame in which one item is dragged (1 copy)", results.times["DragOneItem"], copy);
+    print("Copying one full-screen picture", copied, copied);
+    print("Painting all of the busiest scene (at most 4 copies)", painted, 4 * copied);
+    print("A frame in which one item is dragged (1 copy)", results.times["DragOneItem"], copied);
     print("From the start to the first picture", firstPicture, 300);
     print("From the press on a case to its first scene", openedCase, 300);
     print("Playing one minute without a window", results.times["PlayOneMinute"], 100);
+    print("Showing the title to somebody who only looks", title, 1, "%");
+    print("Showing a room to somebody who only looks", room, 1, "%");
 }
