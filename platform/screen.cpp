@@ -156,6 +156,22 @@ QRegion Screen::lookAtLively() {
 
 // ---------------------------------------------------------------- painting
 
+/// What touches is painted as one: many small pieces cost more than what lies between them.
+static std::vector<QRect> apart(const QRegion& region) {
+    std::vector<QRect> pieces;
+    for (QRect piece : region) {
+        const auto touches = [&piece](const QRect& other) {
+            const bool touching = piece.adjusted(-1, -1, 1, 1).intersects(other);
+            if (touching) piece |= other;
+            return touching;
+        };
+        while (std::erase_if(pieces, touches) > 0) {
+        }
+        pieces.push_back(piece);
+    }
+    return pieces;
+}
+
 QRegion Screen::paint() {
     Q_ASSERT(!image_.isNull());
     nextLook_.reset();
@@ -167,14 +183,16 @@ QRegion Screen::paint() {
     for (const Item& item : items_)
         if (turned_.contains(item.clip)) region += item.area;
     turned_.clear();
-    if (region.rectCount() > 32) region = region.boundingRect();
-
-    if (!region.isEmpty()) paint(region);
+    QRegion painted;
+    for (const QRect& piece : apart(region)) {
+        paint(piece);
+        painted += piece;
+    }
     unsettled_ = !turned_.empty() && !(onlyTimePassed && nextLook_);  // what turns by the clock turns on
     lastPlaces_.clear();
     for (const Item& item : items_) lastPlaces_[item.clip] = item.place;
     forgetOld();
-    return region;
+    return painted;
 }
 
 /// From the front to the back it finds out what is seen of each picture, then paints them the other way.
