@@ -32,7 +32,7 @@ Hint Advice::next(const Place& here) const {
 bool Advice::canGoOn(const StepClip& picture) const {
     if (picture.toy || !picture.there.isTrue(rules_.state())) return false;
     const StepState steps(picture, rules_.state());
-    const auto open = steps.open(steps.firstOpen());
+    const auto open = steps.open();
     return std::any_of(open.begin(), open.end(), [this](const Demand& demand) {
         return demand.ready.isTrue(rules_.state()) &&
                (!demand.drop || rules_.state().holds(demand.drop->item));
@@ -48,7 +48,7 @@ bool Advice::canGoOn(const View& view) const {
 const StepClip* Advice::asking(const Place& here) const {
     for (const StepClip* picture : rules_.pictures(here)) {
         const StepState steps(*picture, rules_.state());
-        const auto open = steps.open(steps.firstOpen());
+        const auto open = steps.open();
         if (canGoOn(*picture) && open.front().by == Demand::player) return picture;
     }
     return nullptr;
@@ -57,10 +57,6 @@ const StepClip* Advice::asking(const Place& here) const {
 std::optional<Hint> Advice::possible(const Hint& hint, const Place& here) const {
     const auto when = [&](bool holds) { return holds ? std::optional(hint) : std::nullopt; };
     switch (hint.kind) {
-        case Hint::step: {
-            const StepClip* picture = asking(here);
-            return picture ? std::optional(Hint{.kind = Hint::step, .picture = picture}) : std::nullopt;
-        }
         case Hint::closeUp: {
             const auto reached = roomsInReach(here);
             return when(std::any_of(reached.begin(), reached.end(), [&](const Reached& each) {
@@ -79,6 +75,7 @@ std::optional<Hint> Advice::possible(const Hint& hint, const Place& here) const 
                         }));
         }
         case Hint::back:
+        case Hint::step:
         case Hint::nothing:
             return hint;
     }
@@ -119,7 +116,7 @@ Condition Advice::entrance(const Place& place) const {
 
 Advice::Found Advice::whatHelps(const StepClip& picture, Seen& seen) const {
     const StepState steps(picture, rules_.state());
-    for (const Demand& demand : steps.open(steps.firstOpen())) {
+    for (const Demand& demand : steps.open()) {
         if (const Found site = whatHelps(demand.ready, seen)) return site;
         if (demand.drop)
             if (const Found site = whatHelps(holds(demand.drop->item), seen)) return site;

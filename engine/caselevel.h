@@ -4,7 +4,7 @@
 /// The level that a module offers: the same for every case, fed with the case's tables. It shows the pages
 /// before and after the play, and keeps the record.
 ///
-///     extern "C" Level* createLevel() { return new CaseLevel(onlyLampPost()); }
+///     extern "C" Level* createLevel() { return new CaseLevel(theOnlyLampPost()); }
 class CaseLevel : public Level {
 public:
     explicit CaseLevel(Case table) : table_(std::move(table)) {}

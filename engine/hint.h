@@ -23,7 +23,6 @@ struct Hint {
 };
 
 // What a row of a case can name. Most hints follow from the tables and need none.
-inline Hint thisStep() { return {Hint::step}; }
 inline Hint closeUp(int number) { return {Hint::closeUp, number}; }
 inline Hint lookAt(Item item) { return {Hint::item, item.id}; }
 inline Hint wayTo(Name place) { return {Hint::way, 0, std::move(place)}; }

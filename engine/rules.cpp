@@ -66,7 +66,7 @@ bool Rules::takes(const Spot& spot, Item item) const {
     const auto pictures = this->pictures({{}, closeUpLabel(spot.closeUp)});
     return std::any_of(pictures.begin(), pictures.end(), [&](const StepClip* picture) {
         const StepState steps(*picture, state_);
-        const auto open = steps.open(steps.firstOpen());
+        const auto open = steps.open();
         return std::any_of(open.begin(), open.end(), [&](const Demand& demand) {
             return demand.drop && demand.drop->item == item && demand.ready.isTrue(state_);
         });

@@ -75,7 +75,7 @@ size_t StepState::next(size_t from) const {
     return from;
 }
 
-bool StepState::isFinished() const { return open(firstOpen()).empty(); }
+bool StepState::isFinished() const { return open().empty(); }
 
 void StepState::count(size_t step, const Demand& demand) {
     const Mark mark = demand.mark.value_or(Mark(table_.counts, number(step)));

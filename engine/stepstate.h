@@ -27,6 +27,7 @@ public:
     bool isFinished() const;         ///< nothing is left to do
 
     std::vector<Demand> open(size_t step) const;  ///< what isn't done there yet
+    std::vector<Demand> open() const { return open(firstOpen()); }
     void count(size_t step, const Demand& demand);
     void countAll();
     void beginAnew();

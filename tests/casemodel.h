@@ -163,7 +163,7 @@ private:
         Turn now(table_, game);
         for (const StepClip* picture : now.rules.pictures(game.place)) {
             const StepState steps(*picture, now.state);
-            for (const Demand& demand : steps.open(steps.firstOpen()))
+            for (const Demand& demand : steps.open())
                 if (demand.by == Demand::player && canBeDone(demand, now.state))
                     add(game.place.scene + '/' + game.place.view + ' ' + picture->clip.text() + ' ' +
                             picture->steps[steps.firstOpen()].label.text() + ' ' + demand.on.text(),
@@ -202,7 +202,7 @@ private:
                 return {};
             case Hint::step: {
                 const StepState steps(*hint.picture, turn.state);
-                for (const Demand& demand : steps.open(steps.firstOpen()))
+                for (const Demand& demand : steps.open())
                     if (canBeDone(demand, turn.state))
                         return doIt(turn, *hint.picture, demand),
                                "hint: " + hint.picture->clip.text() + ' ' + demand.on.text();

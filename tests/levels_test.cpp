@@ -34,6 +34,12 @@ protected:
             game.wait(3000);
         }
     }
+    void skip() {
+        game.tap("Menu");
+        game.wait(1000);
+        game.tap("gskip_btn");
+        game.tap("mcSkiplevel.btnConfirm");
+    }
     void finish(int seconds) {
         game.level()->record()["timeCount"] = seconds;
         game.level()->gameMc().goTo("cong");
@@ -381,10 +387,7 @@ TEST_F(FetchedLevel, LeadsOnWhenItIsSolved) {
 
 TEST_F(FetchedLevel, SkippedEarnsNoStarsButIsCompleted) {
     play();
-    game.tap("Menu");
-    game.wait(1000);
-    game.tap("gskip_btn");
-    game.tap("mcSkiplevel.btnConfirm");
+    skip();
     EXPECT_EQ(game.text("score1"), "0");
     EXPECT_EQ(game.configuration()[saved::StarArray1][9], Value(0));
     EXPECT_TRUE(game.configuration().isCompleted(9));
@@ -395,10 +398,7 @@ TEST_F(FetchedLevel, SkippedEarnsNoStarsButIsCompleted) {
 
 TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsChosenAgain) {
     play();
-    game.tap("Menu");
-    game.wait(1000);
-    game.tap("gskip_btn");
-    game.tap("mcSkiplevel.btnConfirm");
+    skip();
     game.tap("playagnbtn1");
     begin();
     finish(60);
@@ -419,10 +419,7 @@ TEST_F(FetchedLevel, StartedOverEarnsStarsAlsoWhereItWasSkipped) {
                                                                         }}};
     play();
     for (const auto& [where, startOver] : ways) {
-        game.tap("Menu");
-        game.wait(1000);
-        game.tap("gskip_btn");
-        game.tap("mcSkiplevel.btnConfirm");
+        skip();
         game.tap("playagnbtn1");
         begin();
         game.tap("Menu");
@@ -440,10 +437,7 @@ TEST_F(FetchedLevel, StartedOverEarnsStarsAlsoWhereItWasSkipped) {
 
 TEST_F(FetchedLevel, SkippedCostsTheNextOneNoStars) {
     play();
-    game.tap("Menu");
-    game.wait(1000);
-    game.tap("gskip_btn");
-    game.tap("mcSkiplevel.btnConfirm");
+    skip();
     game.tap("Home_btn");
     game.tap("home");
     game.tap("start_mc");
