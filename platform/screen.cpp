@@ -389,7 +389,10 @@ const Screen::Raster& Screen::rasterOf(const Clip* clip, const std::shared_ptr<c
     raster.image.fill(Qt::transparent);
     QPainter painter(&raster.image);
     painter.translate(-area.topLeft());
-    for (const Item& item : group->items) draw(painter, item, item.area);
+    for (const Item& item : group->items) {
+        lastPlaces_.erase(item.clip);  // the group's picture is kept: even what turns is sharp in it
+        draw(painter, item, item.area);
+    }
     painter.end();
     if (group->glow.isValid()) addGlow(raster.image, raster.offset, group->glow);
     raster.soft = raster.image.rect();

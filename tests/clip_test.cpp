@@ -351,10 +351,15 @@ TEST_F(Clips, WhatTurnsWhileItBeginsToGlowStaysInItsPlace) {
 
 TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
     const QByteArray disc = "<circle cx='50' cy='50' r='45' fill='#0a0' fill-opacity='0.6'/>";
+    const QByteArray wandering =
+        "<g><animateTransform attributeName='transform' type='translate' values='0 0;90 40;0 0' dur='0.7s' "
+        "repeatCount='indefinite'/><g><animate attributeName='opacity' values='1;0;1' dur='1.1s' "
+        "repeatCount='indefinite'/>" +
+        disc + "</g></g>";
     Clip& clip = show(
         "<g data-on='a1 a3'><rect width='1280' height='720' fill='#00f'/></g>"
         "<g data-clip='one' transform='translate(100 100)' opacity='0.7'>" +
-            box + disc + "</g><g data-clip='two' transform='translate(130 130)' data-window='20 20 60 90'>" +
+            box + disc + wandering + "</g>" + wandering + "<g data-clip='two' transform='translate(130 130)' data-window='20 20 60 90'>" +
             disc +
             "</g><g data-clip='three' transform='translate(170 90)' data-labels='b1 b2 b3'>"
             "<rect data-on='b1' width='80' height='80' fill='#ff0'/>"
@@ -386,6 +391,10 @@ TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
                 if (kind == 9) chosen.set({.x = chosen.x() + 0.6});
             }
             while (screen.needsPainting()) screen.paint();
+            if (any(2)) {  // nothing happens, but time passes
+                clock.advance(any(300));
+                screen.paint();
+            }
             Screen fresh(stage);
             fresh.resize(size);
             fresh.paint();
