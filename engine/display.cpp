@@ -102,6 +102,8 @@ void Display::say(const Name& message) {
     });
 }
 
+bool Display::speaks() const { return play_.scene()["Mtxt"].shown(); }
+
 void Display::hush() {
     play_.cancel(speech_);
     play_.scene()["Mtxt"].hide();

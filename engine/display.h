@@ -19,6 +19,7 @@ public:
     void showProgress();
     void updateCoins();             ///< and what is still for sale on a puzzle screen
     void say(const Name& message);  ///< the text `message.<word>`, for four seconds
+    bool speaks() const;
     void hush();
 
     Clip& hud() const;          ///< MfGamePlayUI

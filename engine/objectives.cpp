@@ -2,7 +2,7 @@
 
 #include "engine/play.h"
 
-static constexpr int sliding = 800, reading = 2000;  ///< milliseconds
+static constexpr int sliding = 800, reading = 2000, looking = 250;  ///< milliseconds
 static constexpr double away = -900, shown = -200;
 
 static Name text(size_t objective) { return Name("task." + QString::number(objective + 1)); }
@@ -29,7 +29,7 @@ bool Objectives::proceed() {
         if (play_.state()[objective.state] < 1 && objective.reached.isTrue(play_.state()))
             play_.state().set(objective.state, 1);
     for (size_t i = 0; i < all.size(); ++i)
-        if (play_.state()[all[i].state] == 1) return tick(i), true;
+        if (play_.state()[all[i].state] == 1) return play_.display.speaks() ? wait() : tick(i), true;
     if (allTicked()) return play_.goTo("cong"), true;
     if (play_.state()[task1] >= 1 || !play_.table().objectivesKnown.isTrue(play_.state()) || !next())
         return false;
@@ -38,6 +38,12 @@ bool Objectives::proceed() {
 }
 
 // ---------------------------------------------------------------- the card
+
+/// It would lie over words that are still being read.
+void Objectives::wait() {
+    play_.cancel(waiting_);
+    waiting_ = play_.after(looking, [this] { play_.goOn(); });
+}
 
 void Objectives::announce(size_t objective) {
     showCard(objective, false);

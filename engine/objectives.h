@@ -21,6 +21,7 @@ public:
 private:
     void announce(size_t objective);
     void tick(size_t objective);
+    void wait();
     void showCard(size_t objective, bool ticked);
     void putCardAway();
     std::optional<size_t> next() const;  ///< that there is something to do for
@@ -31,4 +32,5 @@ private:
     bool card_ = false;
     bool list_ = false;
     bool listWasRead_ = false;
+    int waiting_ = 0;  ///< the timer of a card that is due
 };

@@ -9,11 +9,13 @@
 #include "levels/level1/puzzles.h"
 #include "levels/level2/movingtarget.h"
 #include "levels/level2/turningarrow.h"
+#include "levels/level3/belt.h"
 #include "tests/play/player.h"
 #include "tests/print.h"
 
 using namespace level1;
 using level2::MovingTarget, level2::ottosBoard, level2::swingingHook, level2::TurningArrow;
+using level3::Belt, level3::greetingBelt;
 
 /// A row of clips for a board: `n1`, `n2`, … with so many frames each.
 static QByteArray row(const QString& kind, int count, int frames, int y) {
@@ -95,6 +97,17 @@ public:
 
     void openCards() {
         draw(row("s", 3, 3, 100) + row("n", 3, 3, 200), puzzleOf<Pairs>({.pairs = 3, .faceDown = true}));
+    }
+    /// A belt of eight places, with corners after the first, the third and the fifth.
+    void openBelt() {
+        QByteArray way;
+        for (int i : {2, 3, 4, 6, 7, 8, 10, 11, 12, 14, 16})
+            way += QString("<g data-clip='a%1' transform='translate(%2 %3)'/>")
+                       .arg(i)
+                       .arg(i * 40)
+                       .arg(i % 2 ? 400 : 300)
+                       .toUtf8();
+        draw(row("q", 10, 2, 100) + row("s", 8, 10, 200) + way, puzzleOf<Belt>(greetingBelt));
     }
     void openArrow() { draw(row("a", 9, 6, 100) + row("n", 4, 2, 200), puzzleOf<TurningArrow>(ottosBoard)); }
 
@@ -402,6 +415,37 @@ TEST_F(Puzzles, TheArrowTurnsOnlyWhenATileHasMoved) {
     EXPECT_EQ(sounds.count("refused"), 4);
 }
 
+// ---------------------------------------------------------------- the belt
+
+TEST_F(Puzzles, ASignPushesTheOthersOnAndRoundTheCorners) {
+    const auto places = [this] {
+        std::vector<double> places;
+        for (const char* piece : {"s1", "s2", "s3"}) places.push_back(board()[piece].x() / 40);
+        return places;
+    };
+    openBelt();
+    tap("q4 q5");
+    player.tap("q6");
+    clock.advance(500);
+    EXPECT_GT(board()["s2"].y(), 350) << "round the corner";
+    EXPECT_EQ(board()["s1"].y(), 300) << "straight on";
+    player.settle();
+    EXPECT_EQ(places(), (std::vector<double>{6, 4, 2}));
+    EXPECT_EQ(frames("s1 s2 s3"), Order({4, 5, 6}));
+}
+
+TEST_F(Puzzles, AFullBeltIsRightOrEmptiedByTheNextPress) {
+    openBelt();
+    tap("q4 q1 q1 q3 q1 q2 q7 q1");
+    EXPECT_TRUE(board()["s8"].shown());
+    tap("q4");
+    EXPECT_FALSE(board()["s1"].shown());
+    tap("q4 q1 q1 q3 q1 q2 q7");
+    EXPECT_EQ(timesSolved, 0);
+    tap("q2");
+    EXPECT_EQ(timesSolved, 1);
+}
+
 // ---------------------------------------------------------------- the moving target
 
 static const QByteArray range =
@@ -447,7 +491,8 @@ TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
                {.start = {1, 2, 3, 4, 5, 6, 7, 8},
                 .goal = {2, 8, 4, 6},
                 .joined = {{1, 3}, {1, 8}, {2, 4}, {2, 5}, {3, 8}, {4, 6}, {5, 7}, {6, 7}, {7, 8}}}));
-    for (const auto open : {&Puzzles::openLock, &Puzzles::openCards, &Puzzles::openArrow}) {
+    for (const auto open :
+         {&Puzzles::openLock, &Puzzles::openCards, &Puzzles::openArrow, &Puzzles::openBelt}) {
         timesSolved = 0;
         (this->*open)();
         follow();
@@ -481,7 +526,8 @@ TEST_F(Puzzles, StartingOverEndsWhateverMoves) {
                             {&Puzzles::openEngine, "a3 a2", "a10"},
                             {&Puzzles::openRow, "q2 q3 q1", "q2"},
                             {&Puzzles::openCards, "s1 n1 s2", "n3"},
-                            {&Puzzles::openArrow, "a5", "n1"}})
+                            {&Puzzles::openArrow, "a5", "n1"},
+                            {&Puzzles::openBelt, "q4 q1", "q1"}})
         for (const int later : {1, 40, 250, 550, 650}) {
             (this->*row.open)();
             const QStringList start = looks(board());
