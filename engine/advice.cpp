@@ -3,11 +3,10 @@
 #include <algorithm>
 
 Hint Advice::next(const Place& here) const {
-    const View* view = rules_.view(here.view);
-    const Room* room = view ? nullptr : rules_.room(here.scene);
-    for (const HintRow& row : view ? view->hints : room ? room->hints : std::vector<HintRow>())
-        if (row.when.isTrue(rules_.state()))
-            if (const auto hint = possible(row.hint, here)) return *hint;
+    const Room* room = rules_.view(here.view) ? nullptr : rules_.room(here.scene);
+    if (room)
+        for (const HintRow& row : room->hints)
+            if (row.when.isTrue(rules_.state()) && leadsOn(row.hint, here)) return row.hint;
 
     if (const StepClip* picture = asking(here)) return {.kind = Hint::step, .picture = picture};
     if (room) {
@@ -54,32 +53,25 @@ const StepClip* Advice::asking(const Place& here) const {
     return nullptr;
 }
 
-std::optional<Hint> Advice::possible(const Hint& hint, const Place& here) const {
-    const auto when = [&](bool holds) { return holds ? std::optional(hint) : std::nullopt; };
-    switch (hint.kind) {
-        case Hint::closeUp: {
-            const auto reached = roomsInReach(here);
-            return when(std::any_of(reached.begin(), reached.end(), [&](const Reached& each) {
-                const auto& spots = each.room->spots;
-                return std::any_of(spots.begin(), spots.end(), [&](const Spot& spot) {
-                    return spot.closeUp == hint.number && rules_.isOpen(spot);
-                });
-            }));
-        }
-        case Hint::item:
-            return when(rules_.state().holds({hint.number}) && rules_.lookedAt({hint.number}));
-        case Hint::way: {
-            const Room* room = rules_.room(here.scene);
-            return when(room && std::any_of(room->ways.begin(), room->ways.end(), [&](const Way& way) {
-                            return way.to.text() == hint.clip.text() && rules_.isOpen(way);
-                        }));
-        }
-        case Hint::back:
-        case Hint::step:
-        case Hint::nothing:
-            return hint;
+bool Advice::leadsOn(const Hint& hint, const Place& here) const {
+    if (hint.kind == Hint::item) {
+        const LookedAt* row = rules_.state().holds({hint.number}) ? rules_.lookedAt({hint.number}) : nullptr;
+        return row && canGoOn(*rules_.view(row->view));
     }
-    return {};
+    if (hint.kind == Hint::way) {
+        const auto& ways = rules_.room(here.scene)->ways;
+        return std::any_of(ways.begin(), ways.end(), [&](const Way& way) {
+            return way.to.text() == hint.clip.text() && rules_.isOpen(way);
+        });
+    }
+    const auto reached = roomsInReach(here);
+    return std::any_of(reached.begin(), reached.end(), [&](const Reached& each) {
+        const auto& spots = each.room->spots;
+        return std::any_of(spots.begin(), spots.end(), [&](const Spot& spot) {
+            return spot.closeUp == hint.number && rules_.isOpen(spot) &&
+                   canGoOn(*rules_.view(closeUpLabel(spot.closeUp)));
+        });
+    });
 }
 
 // ---------------------------------------------------------------- what a picture lacks

@@ -22,7 +22,7 @@ private:
     bool canGoOn(const StepClip& picture) const;  ///< something can be done in it now
     bool canGoOn(const View& view) const;
     const StepClip* asking(const Place& here) const;  ///< the first that the player can bring on here
-    std::optional<Hint> possible(const Hint& hint, const Place& here) const;
+    bool leadsOn(const Hint& hint, const Place& here) const;  ///< there is something to do
 
     std::vector<Site> sites() const;
     Condition entrance(const Place& place) const;  ///< what must hold to get there

@@ -28,8 +28,9 @@ inline Hint lookAt(Item item) { return {Hint::item, item.id}; }
 inline Hint wayTo(Name place) { return {Hint::way, 0, std::move(place)}; }
 inline Hint goBack() { return {Hint::back}; }
 
-/// The first row that holds comes before what follows from the tables, unless it leads nowhere now.
+/// In a room, the first row with something to do there comes before what follows from the tables.
 struct HintRow {
-    Condition when;
+    HintRow(Hint shown, Condition from = {}) : hint(std::move(shown)), when(std::move(from)) {}
     Hint hint;
+    Condition when;
 };

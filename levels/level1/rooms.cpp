@@ -22,7 +22,7 @@ static const Room road{
         {"mc8", "a2", puzzle8 >= 3},
     },
     .ways = {{"main2", puzzle8 >= 3}},
-    .hints = {{puzzle3 < 1, closeUp(3)}, {puzzle5 < 1, closeUp(5)}, {puzzle6 < 1, closeUp(6)}},
+    .hints = {closeUp(3), closeUp(5), closeUp(6)},
 };
 
 static const StepClip leak{

@@ -70,7 +70,7 @@ static const Room hall{
         hangingHook,
         flyingRope,
     },
-    .hints = {{puzzle3 >= 1 && puzzle1 < 2, closeUp(1)}},
+    .hints = {{closeUp(1), puzzle3 >= 1}},
 };
 
 // ---------------------------------------------------------------- the loft above it
@@ -119,14 +119,7 @@ static const Room loft{
     .ways = {{"main1"}},
     .pictures = {shelf, outOfReach("mc8f", "outOfReach", puzzle30), film},
     .hints = {  // up to the shelf first, and to the box when all else is done
-        {puzzle9 < 1, closeUp(9)},
-        {puzzle11a < 1 || puzzle11b < 1, closeUp(11)},
-        {puzzle12 < 1, closeUp(12)},
-        {puzzle13a < 1, closeUp(13)},
-        {ipuzzle5b < 1, lookAt(Rope)},
-        {puzzle30 >= 1, closeUp(14)},
-        {puzzle30 >= 1, closeUp(10)},
-        {puzzle30 >= 1 && ipuzzle3a < 1, lookAt(NotePad)},
+        closeUp(9), closeUp(11), closeUp(12), closeUp(13), lookAt(Rope), closeUp(14), {closeUp(10), puzzle30 >= 1}, {lookAt(NotePad), puzzle30 >= 1},
     },
 };
 

@@ -17,7 +17,7 @@ static const Room groundFloor{
     .scene = "main1",
     .music = "MsoundBg3",
     .speech = silence,
-    .spots = {1, 2, 4, 5, 6, 3, 7, 8, {17, puzzle18 >= 1}},
+    .spots = {1, 2, 3, 4, 5, 6, 7, 8, {17, puzzle18 >= 1}},
     .shows = {
         {"pad", gone, puzzle1 >= 1},
         {"card", gone, puzzle2 >= 1},
@@ -33,6 +33,10 @@ static const Room groundFloor{
     },
     .ways = {{"main2", puzzle8b >= 1}},
     .pictures = {light},
+    .hints = {  // through the dark to the door, before somebody finds the light
+        closeUp(1), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(ScenePaper), closeUp(3), closeUp(7), closeUp(8), lookAt(PaintedCard),
+        closeUp(17),
+    },
 };
 
 // ---------------------------------------------------------------- Ida's office
@@ -47,7 +51,7 @@ static const Room office{
     .scene = "main2",
     .music = "MsoundBg3a",
     .speech = silence,
-    .spots = {11, 13, 15, 10, {9, ipuzzle5 < 2}, 12, 14, {16, puzzle51 < 1}},
+    .spots = {{9, ipuzzle5 < 2}, 10, 11, 12, 13, 14, 15, {16, puzzle51 < 1}},
     .shows = {
         {"mc9", "a2", puzzle9 >= 1},
         {"mc9", "a3", puzzle9 >= 2},
@@ -65,6 +69,10 @@ static const Room office{
     },
     .ways = {{"main1"}, {"zoom1"}},
     .pictures = {greatClock},
+    .hints = {
+        closeUp(11), closeUp(13), closeUp(15), closeUp(10), lookAt(AnalogClock), closeUp(9), {wayTo("main1"), puzzle7 < 4},
+        closeUp(12), closeUp(14), lookAt(GreetingBox), closeUp(16), lookAt(GreetingCard),
+    },
 };
 
 // ---------------------------------------------------------------- a torn photo, on a table of its own

@@ -93,7 +93,7 @@ inline Case theCake() {
              .shows = {{"mc1", "a2", drawer >= 1}, {"mc1.lamp", gone, drawer >= 2}},
              .ways = {{"main2", door >= 1}},
              .pictures = {cellarDoor, sleepingCat},
-             .hints = {{corner < 1, closeUp(3)}},
+             .hints = {closeUp(3)},
              .welcome = "purr", .welcomes = door >= 1},
             {.scene = "main2", .music = "clock", .ambience = "draught", .speech = {.music = 0},
              .spots = {3, {4, opened >= 1 && tin < 3, tin < 3}},
