@@ -66,7 +66,7 @@ void Bag::showThing(int slot, Item item) {
     // Nobody scrolls through empty cells: they fill the window, no more.
     const bool inWindow = slot * pitch() < windowHeight() - 1;
     cell(slot).show(inWindow || slot < int(play_.state().items().size()));
-    cell(slot)["mc"].show(play_.rules().lookedAt(item));
+    cell(slot)["mc"].show(item != lent_ && play_.rules().lookedAt(item));
     if (std::exchange(shown_[size_t(slot)], item.id) == item.id) return;
     clip["picture"].clear();
     if (item.id) clip["picture"].add(play_.host().library().create(Name("item" + QString::number(item.id))));
