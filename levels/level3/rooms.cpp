@@ -66,6 +66,8 @@ static const Room office{
         {"mc15.paper", gone, puzzle15 >= 2},
         {"mc16", "a3", puzzle16a >= 1},
         {"mc16", "a4", puzzle51 >= 1},
+        {"torn", "a2", puzzle6a >= 1},
+        {"torn", "a3", photo >= 1},
     },
     .ways = {{"main1"}, {"zoom1"}},
     .pictures = {greatClock},
