@@ -440,7 +440,8 @@ TEST_F(Puzzles, AFullBeltIsRightOrEmptiedByTheNextPress) {
     EXPECT_TRUE(board()["s8"].shown());
     tap("q4");
     EXPECT_FALSE(board()["s1"].shown());
-    tap("q4 q1 q1 q3 q1 q2 q7");
+    for (const char* sign : {"q4", "q1", "q1", "q3", "q1", "q2", "q7"}) player.tap(sign);  // faster than the belt
+    player.settle();
     EXPECT_EQ(timesSolved, 0);
     tap("q2");
     EXPECT_EQ(timesSolved, 1);

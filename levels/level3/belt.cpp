@@ -13,10 +13,18 @@ Belt::Belt(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::m
 
 void Belt::deal() {
     pushed_.clear();
+    lay();
+}
+
+/// Shows all at rest as it lies; a movement under way ends here.
+void Belt::lay() {
+    board().cancel(resting_);
     for (size_t i = 0; i < numbers_.goal.size(); ++i) {
+        const bool there = i < pushed_.size();
         piece(i).restore();
-        piece(i).goTo(1);
-        piece(i).hide();
+        piece(i).show(there);
+        piece(i).goTo(there ? pushed_[i] : 1);
+        if (there) piece(i).set({.x = place(pushed_.size() - i).x(), .y = place(pushed_.size() - i).y()});
     }
 }
 
@@ -26,26 +34,26 @@ Clip* Belt::next() {
     return &part("q", size_t(numbers_.goal[right ? pushed_.size() : 0]) - 1);
 }
 
+/// Who presses on at once finds the signs where they were going.
 void Belt::push(int sign) {
     play(numbers_.sound);
     press(part("q", size_t(sign) - 1));
     if (pushed_.size() == numbers_.goal.size()) return deal();
+    lay();
     piece(pushed_.size()).goTo(sign);
     piece(pushed_.size()).show();
     pushed_.push_back(sign);
     for (size_t i = 0; i < pushed_.size(); ++i) moveOn(i, pushed_.size() - i);
-    board().after(restTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
+    resting_ = board().after(restTime, whileHere([this, lock = solved() ? lockInput() : InputLock()] { checkSolved(); }));
 }
 
-/// To the place with that number, counted from where the belt begins.
-void Belt::moveOn(size_t index, size_t place) {
-    const auto leg = [this, index](const Clip& to, Action then = {}) {
-        piece(index).tween({.x = to.x(), .y = to.y()}, legTime, std::move(then));
+void Belt::moveOn(size_t index, size_t to) {
+    const auto leg = [this, index](const Clip& end, Action then = {}) {
+        piece(index).tween({.x = end.x(), .y = end.y()}, legTime, std::move(then));
     };
-    const Clip& end = part("a", 2 * place - 1);
-    const Clip* corner = place > 1 ? board().find("a" + QString::number(2 * place - 1)) : nullptr;
-    if (!corner) return leg(end);
-    leg(*corner, whileHere([leg, &end] { leg(end); }));
+    const Clip* corner = to > 1 ? board().find("a" + QString::number(2 * to - 1)) : nullptr;
+    if (!corner) return leg(place(to));
+    leg(*corner, whileHere([this, leg, to] { leg(place(to)); }));
 }
 
 }   // namespace level3

@@ -22,12 +22,15 @@ public:
     Clip* next() override;
 
 private:
-    void push(int sign);
-    void moveOn(size_t piece, size_t place);
     Clip& piece(size_t index) const { return part("s", index); }
+    Clip& place(size_t number) const { return part("a", 2 * number - 1); }   ///< counted from where the belt begins
+    void push(int sign);
+    void moveOn(size_t index, size_t to);
+    void lay();
 
     const Numbers numbers_;
     std::vector<int> pushed_;
+    int resting_ = 0;   ///< the timer that ends a push
 };
 
 /// The lid of the greeting box. A punched card on the telephone directory shows the belt as it must lie.
