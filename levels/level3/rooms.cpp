@@ -6,6 +6,11 @@ namespace level3 {
 /// While somebody speaks in Ida's house, nothing else does.
 static const Hush silence{.music = 0};
 
+/// It lies wherever something has happened, and is good for nothing.
+static StepClip spanner(Condition seen = {}) {
+    return {.clip = "spanner", .steps = {{"", Tap{.ready = never(), .otherwise = says("spanner", std::move(seen))}}}, .toy = true};
+}
+
 // ---------------------------------------------------------------- the ground floor, dark and lit
 
 static const StepClip light{.clip = "light", .steps = {
@@ -32,7 +37,7 @@ static const Room groundFloor{
         {"mc8", "a2", puzzle8b >= 1},
     },
     .ways = {{"main2", puzzle8b >= 1}},
-    .pictures = {light},
+    .pictures = {light, spanner(puzzle18 >= 1)},
     .hints = {  // through the dark to the door, before somebody finds the light
         closeUp(1), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(ScenePaper), closeUp(3), closeUp(7), closeUp(8), lookAt(PaintedCard),
         closeUp(17),
@@ -65,12 +70,13 @@ static const Room office{
         {"mc15", "a2", puzzle15 >= 1},
         {"mc15.paper", gone, puzzle15 >= 2},
         {"mc16", "a3", puzzle16a >= 1},
+        {"mc16.photo", gone, puzzle16b < 1},
         {"mc16", "a4", puzzle51 >= 1},
         {"torn", "a2", puzzle6a >= 1},
         {"torn", "a3", photo >= 1},
     },
     .ways = {{"main1"}, {"zoom1"}},
-    .pictures = {greatClock},
+    .pictures = {greatClock, spanner()},
     .hints = {
         closeUp(11), closeUp(13), closeUp(15), closeUp(10), lookAt(AnalogClock), closeUp(9), {wayTo("main1"), puzzle7 < 4},
         closeUp(12), closeUp(14), lookAt(GreetingBox), closeUp(16), lookAt(GreetingCard),
@@ -83,7 +89,7 @@ static const StepClip tornPhoto{.clip = "puzz5", .steps = {
     {.label = "",
      .deed = Solve{.puzzle = puzzleOf<FittingPieces>({.pieces = 5, .cover = "cover", .reward = "obj18", .sound = "fix"}), .points = 0},
      .own = puzzle6a},
-    {"", take("obj18", TornPhoto, 0), says("gap"), photo},
+    {"", take("obj18", TornPhoto, 0), says("gap", photo < 1), photo},
 }, .toy = true};
 
 static const Room roundTable{

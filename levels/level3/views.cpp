@@ -9,7 +9,7 @@ namespace level3 {
 
 static const StepClip paperSpike{.clip = "mc1", .counts = puzzle1, .steps = {{"", take("pad", ScenePaper)}}};
 
-static const StepClip headset{.clip = "mc2", .counts = puzzle2, .steps = {{"", take("card", PaintedCard), says("varnish")}}};
+static const StepClip headset{.clip = "mc2", .counts = puzzle2, .steps = {{"", take("card", PaintedCard), says("varnish", puzzle2 < 1)}}};
 
 static const StepClip cupboard{.clip = "mc3", .steps = {
     {"a1", tap("sound1"), {}, puzzle3a},
@@ -90,7 +90,7 @@ static const StepClip porcelain{.counts = puzzle11, .steps = {{"", take("clock",
 
 static const StepClip printer{.clip = "mc12", .counts = puzzle12, .steps = {
     {"a1", Drop{.item = MemoryCard, .otherwise = says("noMemory")}},
-    {"a2", take("photo", PhotoCopy)},
+    {"a2", take("photo", PhotoCopy), says("visitor", puzzle12 < 2)},
 }, .cues = {{"s1", "sound12"}, {"s2", "sound12"}, {"s3", "sound13"}}};
 
 static const StepClip knitting{.counts = puzzle13, .steps = {{"", take("key", Key)}}};
@@ -108,10 +108,13 @@ static const StepClip fileDrawer{.clip = "mc15", .counts = puzzle15, .steps = {
 /// A key, the last visitor's photo, and six pairs: Ida lets nobody in who doesn't know the town.
 static const StepClip bedroomDoor{.clip = "mc16", .steps = {
     {"a1", Drop{.item = SecretKey, .otherwise = rattles("locks")}, {}, puzzle16a},
-    {"a2", Drop{.item = PhotoCopy, .otherwise = says("missing")}, {}, puzzle16b},
+    {"a2", Drop{.item = PhotoCopy, .otherwise = says("missing")}, says("holder", puzzle16b < 1), puzzle16b},
     {"a3", Enter{"zoom51", "zoom51"}, {}, Mark(puzzle51, 2)},
     {"a4"},
 }, .cues = {{"s1", "sound14"}, {"s2", "sound18"}, {"s3", "sound4"}}};
+
+/// Whoever wants to help at once wants to pull it.
+static const StepClip plug{.clip = "mc16.plug", .steps = {{"", Tap{.ready = never(), .otherwise = says("plug")}}}, .toy = true};
 
 // ---------------------------------------------------------------- things from the bag
 
@@ -165,7 +168,7 @@ std::vector<View> views() {
         {"a1", {paperSpike, dark}}, {"a2", {headset, dark}}, {"a3", {cupboard, dark}}, {"a4", {tray, dark}}, {"a5", {glassDome, dark}},
         {"a6", {washBasin, dark}}, {"a7", {doorCamera, dark}}, {"a8", {cardReader, dark}}, {"a17", {brassSpider}},
         {"a9", {directory}}, {"a10", {pendulum}}, {"a11", {porcelain}}, {"a12", {printer}}, {"a13", {knitting}}, {"a14", {cabinet}},
-        {"a15", {fileDrawer}}, {"a16", {bedroomDoor}},
+        {"a15", {fileDrawer}}, {"a16", {bedroomDoor, plug}},
         {"iner1", {slip}}, {"iner2", {ringBox}}, {"iner3", {paintedCard}}, {"iner4", {smallClock}}, {"iner5", {greetingBox}},
         {"iner6", {greetingCard}},
     };
