@@ -200,3 +200,9 @@ struct StepClip {
     Name anewBy = "";      ///< and by this button in the view
     bool toy = false;      ///< nobody needs it: no points, no sparkle, no hint
 };
+
+/// A part that is good for nothing, but whoever touches it is answered.
+inline StepClip answering(Name clip, Answers answers) {
+    const Tap touched{.again = true, .ready = never(), .otherwise = std::move(answers)};
+    return {.clip = std::move(clip), .steps = {{"", touched}}, .toy = true};
+}

@@ -11,10 +11,6 @@ static const StepClip ironCurtain{.clip = "button", .steps = {
     {"a2"},
 }, .cues = {{"s1", "sound23"}}};
 
-static StepClip outOfReach(Name clip, Name message, Mark until) {
-    return {.clip = std::move(clip), .steps = {{"", Tap{.ready = never(), .otherwise = says(std::move(message))}, {}, until}}, .toy = true};
-}
-
 static const StepClip ropeRange{.clip = "shooting", .steps = {
     {"a1", Drop{.item = RopeGun, .otherwise = says("emptyBracket")}, {}, puzzle17},
     {.label = "a2", .deed = Solve{.puzzle = puzzleOf<MovingTarget>(swingingHook)}, .own = shootingvar, .help = Help{"hook", 803}},
@@ -63,9 +59,9 @@ static const Room hall{
     .ways = {{"main2", puzzle8 >= 1}},
     .pictures = {
         ironCurtain,
-        outOfReach("box1", "inTheWay", Mark(puzzle4, 2)),
-        outOfReach("box2", "heavyCurtain", Mark(puzzle4, 2)),
-        outOfReach("guntext", "emptyBracket", puzzle17),
+        answering("box1", says("inTheWay", puzzle4 < 2)),
+        answering("box2", says("heavyCurtain", puzzle4 < 2)),
+        answering("guntext", says("emptyBracket", puzzle17 < 1)),
         ropeRange,
         hangingHook,
         flyingRope,
@@ -117,7 +113,7 @@ static const Room loft{
         {"mc10.sheet", gone, puzzle16 < 1},
     },
     .ways = {{"main1"}},
-    .pictures = {shelf, outOfReach("mc8f", "outOfReach", puzzle30), film},
+    .pictures = {shelf, answering("mc8f", says("outOfReach", puzzle30 < 1)), film},
     .hints = {  // up to the shelf first, and to the box when all else is done
         closeUp(9), closeUp(11), closeUp(12), closeUp(13), lookAt(Rope), closeUp(14), {closeUp(10), puzzle30 >= 1}, {lookAt(NotePad), puzzle30 >= 1},
     },

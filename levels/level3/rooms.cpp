@@ -6,11 +6,6 @@ namespace level3 {
 /// While somebody speaks in Ida's house, nothing else does.
 static const Hush silence{.music = 0};
 
-/// It lies wherever something has happened, and is good for nothing.
-static StepClip spanner(Condition seen = {}) {
-    return {.clip = "spanner", .steps = {{"", Tap{.ready = never(), .otherwise = says("spanner", std::move(seen))}}}, .toy = true};
-}
-
 // ---------------------------------------------------------------- the ground floor, dark and lit
 
 static const StepClip light{.clip = "light", .steps = {
@@ -37,7 +32,7 @@ static const Room groundFloor{
         {"mc8", "a2", puzzle8b >= 1},
     },
     .ways = {{"main2", puzzle8b >= 1}},
-    .pictures = {light, spanner(puzzle18 >= 1)},
+    .pictures = {light, answering("spanner", says("spanner", puzzle18 >= 1))},
     .hints = {  // through the dark to the door, before somebody finds the light
         closeUp(1), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(ScenePaper), closeUp(3), closeUp(7), closeUp(8), lookAt(PaintedCard),
         closeUp(17),
@@ -76,7 +71,7 @@ static const Room office{
         {"torn", "a3", photo >= 1},
     },
     .ways = {{"main1"}, {"zoom1"}},
-    .pictures = {greatClock, spanner()},
+    .pictures = {greatClock, answering("spanner", says("spanner"))},
     .hints = {
         closeUp(11), closeUp(13), closeUp(15), closeUp(10), lookAt(AnalogClock), closeUp(9), {wayTo("main1"), puzzle7 < 4},
         closeUp(12), closeUp(14), lookAt(GreetingBox), closeUp(16), lookAt(GreetingCard),

@@ -113,9 +113,6 @@ static const StepClip bedroomDoor{.clip = "mc16", .steps = {
     {"a4"},
 }, .cues = {{"s1", "sound14"}, {"s2", "sound18"}, {"s3", "sound4"}}};
 
-/// Whoever wants to help at once wants to pull it.
-static const StepClip plug{.clip = "mc16.plug", .steps = {{"", Tap{.ready = never(), .otherwise = says("plug")}}}, .toy = true};
-
 // ---------------------------------------------------------------- things from the bag
 
 static const StepClip slip{.clip = "mc", .counts = ipuzzle1, .steps = {{"", Wait{}}}};
@@ -168,7 +165,7 @@ std::vector<View> views() {
         {"a1", {paperSpike, dark}}, {"a2", {headset, dark}}, {"a3", {cupboard, dark}}, {"a4", {tray, dark}}, {"a5", {glassDome, dark}},
         {"a6", {washBasin, dark}}, {"a7", {doorCamera, dark}}, {"a8", {cardReader, dark}}, {"a17", {brassSpider}},
         {"a9", {directory}}, {"a10", {pendulum}}, {"a11", {porcelain}}, {"a12", {printer}}, {"a13", {knitting}}, {"a14", {cabinet}},
-        {"a15", {fileDrawer}}, {"a16", {bedroomDoor, plug}},
+        {"a15", {fileDrawer}}, {"a16", {bedroomDoor, answering("mc16.plug", says("plug"))}},
         {"iner1", {slip}}, {"iner2", {ringBox}}, {"iner3", {paintedCard}}, {"iner4", {smallClock}}, {"iner5", {greetingBox}},
         {"iner6", {greetingCard}},
     };
