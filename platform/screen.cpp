@@ -18,7 +18,8 @@ static bool sameLinear(const QTransform& a, const QTransform& b) {
 static QPoint cornerOf(const auto& item) { return {qRound(item.place.dx()), qRound(item.place.dy())}; }
 
 bool Screen::Item::operator==(const Item& other) const {
-    return clip == other.clip && part == other.part && alpha == other.alpha && window == other.window &&
+    const bool sameSource = !source.owner_before(other.source) && !other.source.owner_before(source);
+    return part == other.part && sameSource && alpha == other.alpha && window == other.window &&
            text == other.text && area == other.area && sameLinear(place, other.place) &&
            QPointF(place.dx() - other.place.dx(), place.dy() - other.place.dy()).manhattanLength() < 0.01 &&
            (group == other.group || (group && other.group && *group == *other.group));
@@ -31,8 +32,9 @@ void Screen::resize(QSize pixels) {
     items_.clear();
     rasters_.clear();
     groups_.clear();
+    backdrops_ = {};
     painted_ = nothingYet;
-    repaint();
+    whole_ = true;
 }
 
 QPointF Screen::toCanvas(QPointF pixel) const {
@@ -75,7 +77,8 @@ bool Screen::collectParts(Clip& clip, const QTransform& around, double alpha, QR
         if (part->kind == Part::text && text.isEmpty()) return false;
         const QRectF box = part->kind == Part::text ? part->style.box : part->reach;
         const QRect area = place.mapRect(box).toAlignedRect().adjusted(-1, -1, 1, 1) & window;
-        if (!area.isEmpty()) items.push_back({&clip, part, place, alpha, window, text, nullptr, area});
+        if (!area.isEmpty())
+            items.push_back({&clip, clip.symbolAround(), part, place, alpha, window, text, nullptr, area});
         return false;
     }
     const bool asOne = clip.glow().isValid() || (ownAlpha < 1 && clip.children().size() > 1);
@@ -103,27 +106,22 @@ void Screen::collectGroup(Clip& clip, const QTransform& place, double alpha, QRe
     area = area.translated(corner) & window;
     if (area.isEmpty()) return;
     const QTransform wandered = QTransform::fromTranslate(corner.x(), corner.y());
-    items.push_back({&clip, clip.part(), wandered, alpha, window, {}, group, area});
+    items.push_back({&clip, clip.symbolAround(), clip.part(), wandered, alpha, window, {}, group, area});
 }
 
 /// Pictures that came, went, changed, or now stand in front of what was in front of them.
-QRegion Screen::difference(const std::vector<Item>& before, const std::vector<Item>& now) {
+QRegion Screen::difference(std::span<const Item> before, std::span<const Item> now) {
     QRegion region;
-    std::unordered_map<const Clip*, size_t> places;
-    for (size_t i = 0; i < before.size(); ++i) places[before[i].clip] = i;
-    size_t highest = 0;
     for (const Item& item : now) {
-        const auto known = places.find(item.clip);
-        if (known == places.end()) {
+        const auto same = std::ranges::find(before, item);
+        if (same == before.end()) {
             region += item.area;
             continue;
         }
-        const Item& old = before[known->second];
-        if (!(old == item) || known->second < highest) region += QRegion(old.area) + item.area;
-        highest = std::max(highest, known->second);
-        places.erase(known);
+        for (const Item& other : std::span(before.begin(), same)) region += other.area;
+        before = {same + 1, before.end()};
     }
-    for (const auto& [clip, index] : places) region += before[index].area;
+    for (const Item& gone : before) region += gone.area;
     return region;
 }
 
@@ -131,6 +129,7 @@ QRegion Screen::lookAtAll() {
     const QTransform toScreen = QTransform::fromScale(double(image_.width()) / Stage::size.width(),
                                                       double(image_.height()) / Stage::size.height());
     const std::vector<Item> before = std::exchange(items_, {});
+    items_.reserve(before.size() + 16);
     lively_.clear();
     collect(stage_.root(), toScreen, 1, image_.rect(), items_);
     return difference(before, items_);
@@ -147,7 +146,7 @@ QRegion Screen::lookAtLively() {
         rest = end;
         const size_t place = items.size();
         collect(*one.clip, one.around, one.alpha, one.window, items);
-        region += difference({first, end}, {items.begin() + std::ptrdiff_t(place), items.end()});
+        region += difference({first, end}, std::span(items).subspan(place));
     }
     std::move(rest, items_.end(), std::back_inserter(items));
     items_ = std::move(items);
@@ -185,47 +184,97 @@ QRegion Screen::paint() {
     turned_.clear();
     QRegion painted;
     for (const QRect& piece : apart(region)) {
-        paint(piece);
+        if (isLarge(piece.size()))
+            paintOnBackdrop(piece);
+        else
+            paint(image_, items_, piece);
         painted += piece;
     }
     unsettled_ = !turned_.empty() && !(onlyTimePassed && nextLook_);  // what turns by the clock turns on
-    lastPlaces_.clear();
-    for (const Item& item : items_) lastPlaces_[item.clip] = item.place;
+    last_.clear();
+    for (const Item& item : items_) last_[item.clip] = {item.part, item.place, item.alpha};
     forgetOld();
     return painted;
 }
 
-/// From the front to the back it finds out what is seen of each picture, then paints them the other way.
-void Screen::paint(QRegion region) {
-    std::vector<std::pair<const Item*, QRegion>> seen;
-    for (size_t i = items_.size(); i-- > 0 && !region.isEmpty();) {
-        if (!region.intersects(items_[i].area)) continue;
-        seen.emplace_back(&items_[i], region & items_[i].area);
-        region -= hiddenBy(items_[i]);
+/// What moves, and what stands in front of it, is painted over a copy of all the rest.
+void Screen::paintOnBackdrop(const QRect& piece) {
+    std::vector<Item> still, restless;
+    QRegion moving;
+    for (const Item& item : items_) {
+        const bool stands = !moves(item) && !moving.intersects(item.area);
+        (stands ? still : restless).push_back(item);
+        if (!stands) moving += item.area;
     }
-    QPainter painter(&image_);
-    for (const QRect& nothing : region) painter.fillRect(nothing, Qt::black);
+    paint(image_, restless, piece, backdropOf(still));
+}
+
+/// The one of this place, with what has changed painted anew.
+const QImage& Screen::backdropOf(const std::vector<Item>& still) {
+    const QRegion whole = image_.rect();
+    QRegion changed;
+    auto known = std::ranges::find_if(backdrops_, [&](const Backdrop& backdrop) {
+        changed = difference(backdrop.items, still);
+        return !backdrop.image.isNull() && !(whole - changed).isEmpty();
+    });
+    if (known == backdrops_.end()) {
+        *--known = {{}, QImage(image_.size(), image_.format())};
+        changed = whole;
+    }
+    std::rotate(backdrops_.begin(), known, known + 1);
+    auto& [items, image] = backdrops_.front();
+    for (const QRect& piece : apart(changed)) paint(image, still, piece);
+    items = still;
+    return image;
+}
+
+/// From the front to the back it finds out what is seen of each picture, then paints them the other way.
+void Screen::paint(QImage& image, const std::vector<Item>& items, QRegion region, const QImage& behind) {
+    std::vector<std::pair<const Item*, QRegion>> seen;
+    for (size_t i = items.size(); i-- > 0 && !region.isEmpty();) {
+        if (!region.intersects(items[i].area)) continue;
+        seen.emplace_back(&items[i], region & items[i].area);
+        region -= hiddenBy(items[i]);
+    }
+    QPainter painter(&image);
+    for (const QRect& piece : region)
+        if (behind.isNull())
+            painter.fillRect(piece, Qt::black);
+        else
+            painter.drawImage(piece.topLeft(), behind, piece);
     for (size_t i = seen.size(); i-- > 0;) draw(painter, *seen[i].first, seen[i].second);
+}
+
+bool Screen::isLarge(QSize size) const {
+    return size.width() * 2 > image_.width() && size.height() * 2 > image_.height();
 }
 
 /// What lies behind a room or a close-up without holes is not seen. Smaller things hide too little: what is
 /// behind them is copied faster in one piece.
 QRegion Screen::hiddenBy(const Item& item) {
-    const auto large = [this](QSize size) {
-        return size.width() * 2 > image_.width() && size.height() * 2 > image_.height();
-    };
-    if (item.group || item.alpha < 1 || !large(item.area.size()) || turns(item)) return {};
+    if (item.group || item.alpha < 1 || !isLarge(item.area.size()) || turns(item)) return {};
     const Raster& raster = rasterOf(item, linearPart(item.place));
     QRegion hidden;
     for (const QRect& piece : raster.solid)
-        if (large(piece.size())) hidden += piece.translated(cornerOf(item) + raster.offset);
+        if (isLarge(piece.size())) hidden += piece.translated(cornerOf(item) + raster.offset);
     return hidden & item.area;
+}
+
+/// None if it wasn't there: another clip may have come to the same address.
+const Screen::Stand* Screen::lastOf(const Item& item) const {
+    const auto last = last_.find(item.clip);
+    return last != last_.end() && last->second.part == item.part ? &last->second : nullptr;
 }
 
 /// Whether it turned or grew since the last picture: then a sharp copy would be made for one frame only.
 bool Screen::turns(const Item& item) const {
-    const auto last = lastPlaces_.find(item.clip);
-    return last != lastPlaces_.end() && !sameLinear(last->second, item.place);
+    const Stand* last = lastOf(item);
+    return last && !sameLinear(last->place, item.place);
+}
+
+bool Screen::moves(const Item& item) const {
+    const Stand* last = lastOf(item);
+    return last && (last->place != item.place || last->alpha != item.alpha);
 }
 
 /// What turns or grows is painted from one upright copy: in its natural size, or doubled until it is large
@@ -390,7 +439,7 @@ const Screen::Raster& Screen::rasterOf(const Clip* clip, const std::shared_ptr<c
     QPainter painter(&raster.image);
     painter.translate(-area.topLeft());
     for (const Item& item : group->items) {
-        lastPlaces_.erase(item.clip);  // the group's picture is kept: even what turns is sharp in it
+        last_.erase(item.clip);  // the group's picture is kept: even what turns is sharp in it
         draw(painter, item, item.area);
     }
     painter.end();
@@ -401,9 +450,13 @@ const Screen::Raster& Screen::rasterOf(const Clip* clip, const std::shared_ptr<c
 
 /// Keeps what is on the screen and what was lately, but nothing of a level that was left.
 void Screen::forgetOld() {
+    if (paints_ % 16 != 0) return;
     std::erase_if(rasters_, [](const auto& entry) { return entry.second.source.expired(); });
     std::erase_if(groups_, [](const auto& entry) { return entry.second.second.source.expired(); });
-    if (paints_ % 64 != 0) return;
+    for (Backdrop& backdrop : backdrops_)
+        if (std::ranges::any_of(backdrop.items,
+                                [](const Item& item) { return !item.group && item.source.expired(); }))
+            backdrop = {};
 
     for (const Item& item : items_) {
         const auto raster = rasters_.find(subjectOf(item, linearPart(item.place)));

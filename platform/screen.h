@@ -1,6 +1,8 @@
 #pragma once
 #include <QImage>
 #include <QRegion>
+#include <array>
+#include <span>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -16,8 +18,7 @@ public:
     bool needsPainting() const;
     /// When what moves by the clock alone looks different; none: nothing does.
     std::optional<qint64> nextLook() const { return nextLook_; }
-    void repaint() { whole_ = true; }  ///< all of it, the next time
-    QRegion paint();                   ///< what changed on the image
+    QRegion paint();  ///< what changed on the image
     const QImage& image() const { return image_; }
 
     QPointF toCanvas(QPointF pixel) const;
@@ -26,16 +27,17 @@ private:
     struct Group;
     /// One picture on the screen: a drawing, a text, or a group that fades or glows as one.
     struct Item {
-        const Clip* clip = nullptr;
-        const Part* part = nullptr;  ///< another clip may have come to the same address
-        QTransform place;            ///< to pixels
+        const Clip* clip = nullptr;          ///< as long as it is on the screen
+        std::weak_ptr<const Symbol> source;  ///< the picture file, and what it says of this picture
+        const Part* part = nullptr;
+        QTransform place;  ///< to pixels
         double alpha = 1;
         QRect window;  ///< in pixels; nothing shows outside
         QString text;
         std::shared_ptr<const Group> group;
         QRect area;  ///< in pixels
 
-        bool operator==(const Item& other) const;
+        bool operator==(const Item& other) const;  ///< whether they look alike, of whichever clip they are
     };
     struct Group {
         QColor glow;
@@ -67,6 +69,20 @@ private:
         void draw(QPainter& painter, QPoint at, const QRegion& seen) const;
     };
 
+    /// How a picture stood on the screen.
+    struct Stand {
+        const Part* part;
+        QTransform place;
+        double alpha;
+    };
+
+    /// All that stands still at a place, painted as one. Most of a whole frame is copied from it: while a
+    /// close-up grows over a room, or when the player comes back to the room.
+    struct Backdrop {
+        std::vector<Item> items;
+        QImage image;
+    };
+
     /// A clip that moves by the clock, and what is needed to look at it alone.
     struct Lively {
         Clip* clip;
@@ -83,29 +99,35 @@ private:
                       std::vector<Item>& items);  ///< whether they are painted as one
     void collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window,
                       std::vector<Item>& items);
-    static QRegion difference(const std::vector<Item>& before, const std::vector<Item>& now);
-    void paint(QRegion region);
+    static QRegion difference(std::span<const Item> before, std::span<const Item> now);
+    void paintOnBackdrop(const QRect& piece);
+    const QImage& backdropOf(const std::vector<Item>& still);
+    void paint(QImage& image, const std::vector<Item>& items, QRegion region, const QImage& behind = {});
+    bool isLarge(QSize size) const;
     QRegion hiddenBy(const Item& item);
     double sizeWhileTurning(const QTransform& place) const;
     void draw(QPainter& painter, const Item& item, const QRegion& seen);
     static Subject subjectOf(const Item& item, const QTransform& linear);
     const Raster& rasterOf(const Item& item, const QTransform& linear);
     const Raster& rasterOf(const Clip* clip, const std::shared_ptr<const Group>& group);
+    const Stand* lastOf(const Item& item) const;
     bool turns(const Item& item) const;
+    bool moves(const Item& item) const;
     void forgetOld();
 
     Stage& stage_;
     QImage image_;
     std::vector<Item> items_;  ///< all that is to be seen, from back to front
     std::vector<Lively> lively_;
-    std::unordered_map<const Clip*, QTransform> lastPlaces_;
+    std::unordered_map<const Clip*, Stand> last_;  ///< in the last picture
+    std::array<Backdrop, 2> backdrops_;            ///< the last used first
     std::unordered_map<Subject, Raster, Hash> rasters_;
     std::unordered_map<const Clip*, std::pair<std::shared_ptr<const Group>, Raster>> groups_;
     std::unordered_set<const Clip*> turned_;  ///< painted softly in the last picture, for speed
     static constexpr quint64 nothingYet = ~0ull;
     quint64 painted_ = nothingYet;
     quint64 paints_ = 0;
-    bool whole_ = true;
+    bool whole_ = true;       ///< all is to be painted
     bool unsettled_ = false;  ///< something turned or grew: paint it sharp once it stands still
     std::optional<qint64> nextLook_;
 };

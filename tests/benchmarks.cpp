@@ -16,6 +16,12 @@
 /// How fast the game is on this machine, each figure beside its limit.
 namespace {
 
+void goBackToTheRoom(Player& player) {
+    player.settle();
+    if (player.sees("panell.but")) player.tap("panell.but");
+    player.settle();
+}
+
 /// The case's second room with a well-filled bag: as much as the screen ever shows.
 PlayedGame& busyGame() {
     static QTemporaryDir data;
@@ -24,9 +30,7 @@ PlayedGame& busyGame() {
         game.toTitle();
         game.toLevel(1);
         game.player().follow(45);
-        game.player().settle();
-        if (game.player().sees("panell.but")) game.player().tap("panell.but");  // back from a close-up
-        game.player().settle();
+        goBackToTheRoom(game.player());
         return true;
     }();
     (void)prepared;
@@ -48,18 +52,21 @@ struct FullFrame {
     double copied, painted;
 };
 
-/// One picture copied, and all of the busiest scene painted: in turns, as the machine's pace changes.
+/// One picture copied, and all of the busiest scene painted when the player comes back to it from the other
+/// room: in turns, as the machine's pace changes.
 FullFrame timeOfFullFrame() {
     constexpr size_t rounds = 201;
+    Player& player = busyGame().player();
     QImage from(Stage::size, QImage::Format_RGB32), to(Stage::size, QImage::Format_RGB32);
     from.fill(Qt::blue);
     Screen screen(busyGame().machine().stage);
     screen.resize(Stage::size);
-    screen.paint();
     std::vector<double> copied, painted;
     for (size_t round = 0; round < rounds; ++round) {
+        player.tap("main1");
+        screen.paint();
+        player.tap("main2");
         copied.push_back(timeFromCold([&] { QPainter(&to).drawImage(0, 0, from); }));
-        screen.repaint();
         painted.push_back(timeFromCold([&] { screen.paint(); }));
     }
     std::ranges::sort(copied);
@@ -128,6 +135,17 @@ double workWhileNothingHappens(Machine& machine) {
     return 100.0 * double(std::clock() - before) / CLOCKS_PER_SEC / seconds;
 }
 
+/// In the second case's first room two fires burn.
+double workOfABurningRoom() {
+    const QTemporaryDir data;
+    PlayedGame game(data.path());
+    game.toTitle();
+    game.toLevel(2);
+    game.player().follow(8);
+    goBackToTheRoom(game.player());
+    return workWhileNothingHappens(game.machine());
+}
+
 double workOfTheTitle() {
     const QTemporaryDir data;
     PlayedGame game(data.path());
@@ -152,17 +170,17 @@ int main(int count, char** arguments) {
     const double firstPicture = double(sinceStart.elapsed()), openedCase = timeToOpenACase();
 
     const auto [copied, painted] = timeOfFullFrame();
-    const double title = workOfTheTitle(), room = workWhileNothingHappens(busyGame().machine());
+    const double title = workOfTheTitle(), room = workOfABurningRoom();
 
     benchmark::Initialize(&count, arguments);
     Collector results;
     benchmark::RunSpecifiedBenchmarks(&results);
     print("Copying one full-screen picture", copied, copied);
-    print("Painting all of the busiest scene (at most 4 copies)", painted, 4 * copied);
+    print("Painting all of the busiest scene (at most 2 copies)", painted, 2 * copied);
     print("A frame in which one item is dragged (1 copy)", results.times["DragOneItem"], copied);
     print("From the start to the first picture", firstPicture, 300);
     print("From the press on a case to its first scene", openedCase, 300);
     print("Playing one minute without a window", results.times["PlayOneMinute"], 100);
     print("Showing the title to somebody who only looks", title, 1, "%");
-    print("Showing a room to somebody who only looks", room, 1, "%");
+    print("Showing a room that burns to somebody who only looks", room, 1, "%");
 }

@@ -377,7 +377,7 @@ TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
             for (int deed = any(3); deed >= 0; --deed) {
                 const QString name = QStringList{"one", "two", "three", "four"}[any(4)];
                 Clip& chosen = clip[name];
-                const int kind = any(10);
+                const int kind = any(12);
                 deeds << QString("%1 %2").arg(kind).arg(name);
                 if (kind == 0) chosen.set({.x = 100.0 + any(90), .y = 90 + any(700) / 10.0});
                 if (kind == 1) chosen.set({.alpha = any(5) / 4.0});
@@ -386,7 +386,7 @@ TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
                 if (kind == 4) chosen.toFront();
                 if (kind == 5) chosen.glow(any(2) ? QColor("#fe8") : QColor());
                 if (kind == 6) clip["four"].setText(QString::number(any(4)));
-                if (kind == 7) clip.goTo(1 + any(3));
+                if (kind == 7 || kind > 9) clip.goTo(1 + any(3));
                 if (kind == 8) clip["three"].goTo(1 + any(3));
                 if (kind == 9) chosen.set({.x = chosen.x() + 0.6});
             }
