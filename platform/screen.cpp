@@ -197,24 +197,24 @@ QRegion Screen::paint() {
     return painted;
 }
 
-/// What moves, and what stands in front of it, is painted over a copy of all the rest.
+/// What is large and moves, and what stands in front of it, is painted over a copy of all the rest.
 void Screen::paintOnBackdrop(const QRect& piece) {
-    std::vector<Item> still, restless;
-    QRegion moving;
+    std::vector<Item> place, over;
+    QRegion covered;
     for (const Item& item : items_) {
-        const bool stands = !moves(item) && !moving.intersects(item.area);
-        (stands ? still : restless).push_back(item);
-        if (!stands) moving += item.area;
+        const bool isOver = (moves(item) && isLarge(item.area.size())) || covered.intersects(item.area);
+        (isOver ? over : place).push_back(item);
+        if (isOver) covered += item.area;
     }
-    paint(image_, restless, piece, backdropOf(still));
+    paint(image_, over, piece, backdropOf(place));
 }
 
 /// The one of this place, with what has changed painted anew.
-const QImage& Screen::backdropOf(const std::vector<Item>& still) {
+const QImage& Screen::backdropOf(const std::vector<Item>& place) {
     const QRegion whole = image_.rect();
     QRegion changed;
     auto known = std::ranges::find_if(backdrops_, [&](const Backdrop& backdrop) {
-        changed = difference(backdrop.items, still);
+        changed = difference(backdrop.items, place);
         return !backdrop.image.isNull() && !(whole - changed).isEmpty();
     });
     if (known == backdrops_.end()) {
@@ -223,8 +223,10 @@ const QImage& Screen::backdropOf(const std::vector<Item>& still) {
     }
     std::rotate(backdrops_.begin(), known, known + 1);
     auto& [items, image] = backdrops_.front();
-    for (const QRect& piece : apart(changed)) paint(image, still, piece);
-    items = still;
+    for (const QRect& piece : apart(changed)) paint(image, place, piece);
+    items = place;
+    for (Item& item : items)
+        if (turned_.contains(item.clip)) item.part = nullptr;  // is painted sharp the next time
     return image;
 }
 

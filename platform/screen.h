@@ -76,8 +76,8 @@ private:
         double alpha;
     };
 
-    /// All that stands still at a place, painted as one. Most of a whole frame is copied from it: while a
-    /// close-up grows over a room, or when the player comes back to the room.
+    /// A place as one picture, without what is large and moves. A whole frame is copied from it: while a
+    /// close-up grows over a room, and when the player comes back to the room.
     struct Backdrop {
         std::vector<Item> items;
         QImage image;
@@ -101,7 +101,7 @@ private:
                       std::vector<Item>& items);
     static QRegion difference(std::span<const Item> before, std::span<const Item> now);
     void paintOnBackdrop(const QRect& piece);
-    const QImage& backdropOf(const std::vector<Item>& still);
+    const QImage& backdropOf(const std::vector<Item>& place);
     void paint(QImage& image, const std::vector<Item>& items, QRegion region, const QImage& behind = {});
     bool isLarge(QSize size) const;
     QRegion hiddenBy(const Item& item);
@@ -120,7 +120,7 @@ private:
     std::vector<Item> items_;  ///< all that is to be seen, from back to front
     std::vector<Lively> lively_;
     std::unordered_map<const Clip*, Stand> last_;  ///< in the last picture
-    std::array<Backdrop, 2> backdrops_;            ///< the last used first
+    std::array<Backdrop, 2> backdrops_;            ///< the last used first; each as large as the screen
     std::unordered_map<Subject, Raster, Hash> rasters_;
     std::unordered_map<const Clip*, std::pair<std::shared_ptr<const Group>, Raster>> groups_;
     std::unordered_set<const Clip*> turned_;  ///< painted softly in the last picture, for speed
