@@ -393,7 +393,6 @@ void StepPlayer::arm(const Take&) {
 void StepPlayer::arm(const Solve& solve) {
     const bool ready = this->ready();
     if (Clip* shade = clip().find("objtext")) shade->show(!ready);
-    if (!ready) answer(solve.otherwise, "");
     solver_ = std::make_shared<Solver>(
         play_, solve, pathOf(solve.board), around_, [mine = weak_from_this(), &solve](Solver::By by) {
             const auto self = mine.lock();  // a view that closes takes its puzzle along
@@ -404,6 +403,11 @@ void StepPlayer::arm(const Solve& solve) {
             self->done(self->open().front(), skipped ? solve.skipSound.value_or(solve.sound) : solve.sound);
         });
     solver_->deal();
+    if (ready) return;
+    solver_.reset();  // it is seen as it begins, but hears nothing yet
+    clip().on(Touch::press, "answer", [self = shared_from_this(), &solve, at = at_] {
+        if (self->at_ == at && !self->ready()) self->reply(solve.otherwise);
+    });
 }
 
 void StepPlayer::arm(const Page& page) {

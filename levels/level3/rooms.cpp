@@ -10,7 +10,7 @@ static const Hush silence{.music = 0};
 
 static const StepClip light{.clip = "light", .steps = {
     {"a1", tap(), {}, puzzle18},
-    {"a2"},
+    {"a2", {}, says("threads", puzzle17 < 1)},
 }, .cues = {{"s1", "sound24"}}};
 
 static const Room groundFloor{
@@ -43,7 +43,7 @@ static const Room groundFloor{
 
 /// It runs to nine, as always, and stops there for her call.
 static const StepClip greatClock{.clip = "time", .steps = {
-    {"a1", Wait{puzzle10 >= 1}, {}, struck},
+    {"a1", Wait{.until = puzzle10 >= 1, .otherwise = says("stopped", puzzle10 < 1)}, {}, struck},
     {"a2"},
 }, .cues = {{"s1", "sound25"}}};
 
