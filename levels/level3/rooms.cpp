@@ -22,6 +22,7 @@ static const Room groundFloor{
         {"pad", gone, puzzle1 >= 1},
         {"card", gone, puzzle2 >= 1},
         {"mc3", "a2", puzzle3a >= 1},
+        {"mc3.cosy", gone, puzzle3b >= 1},
         {"mc3", "a3", puzzle3c >= 1},
         {"ink", gone, puzzle4 >= 1},
         {"box", gone, puzzle5 >= 1},
@@ -32,7 +33,11 @@ static const Room groundFloor{
         {"mc8", "a2", puzzle8b >= 1},
     },
     .ways = {{"main2", puzzle8b >= 1}},
-    .pictures = {light, answering("spanner", says("spanner", puzzle18 >= 1))},
+    .pictures = {
+        light,
+        answering("spanner", says("spanner", puzzle18 >= 1)),
+        answering("telephone", says("telephone", puzzle18 >= 1)),
+    },
     .hints = {  // through the dark to the door, before somebody finds the light
         closeUp(1), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(ScenePaper), closeUp(3), closeUp(7), closeUp(8), lookAt(PaintedCard),
         closeUp(17),
@@ -71,7 +76,7 @@ static const Room office{
         {"torn", "a3", photo >= 1},
     },
     .ways = {{"main1"}, {"zoom1"}},
-    .pictures = {greatClock, answering("spanner", says("spanner"))},
+    .pictures = {greatClock, answering("spanner", says("spanner")), answering("telephone", says("telephone"))},
     .hints = {
         closeUp(11), closeUp(13), closeUp(15), closeUp(10), lookAt(AnalogClock), closeUp(9), {wayTo("main1"), puzzle7 < 4},
         closeUp(12), closeUp(14), lookAt(GreetingBox), closeUp(16), lookAt(GreetingCard),
