@@ -24,6 +24,7 @@ static const Room groundFloor{
         {"mc3", "a2", puzzle3a >= 1},
         {"mc3.cosy", gone, puzzle3b >= 1},
         {"mc3", "a3", puzzle3c >= 1},
+        {"mc3.wire", gone, puzzle3e >= 1},
         {"ink", gone, puzzle4 >= 1},
         {"box", gone, puzzle5 >= 1},
         {"cot", gone, puzzle6 >= 1},
@@ -37,6 +38,7 @@ static const Room groundFloor{
         light,
         answering("spanner", says("spanner", puzzle18 >= 1)),
         answering("telephone", says("telephone", puzzle18 >= 1)),
+        answering("cat", says("cat")),
     },
     .hints = {  // through the dark to the door, before somebody finds the light
         closeUp(1), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(ScenePaper), closeUp(3), closeUp(7), closeUp(8), lookAt(PaintedCard),
@@ -76,7 +78,12 @@ static const Room office{
         {"torn", "a3", photo >= 1},
     },
     .ways = {{"main1"}, {"zoom1"}},
-    .pictures = {greatClock, answering("spanner", says("spanner")), answering("telephone", says("telephone"))},
+    .pictures = {
+        greatClock,
+        answering("spanner", says("spanner")),
+        answering("telephone", says("telephone")),
+        answering("cat", says("cat")),
+    },
     .hints = {
         closeUp(11), closeUp(13), closeUp(15), closeUp(10), lookAt(AnalogClock), closeUp(9), {wayTo("main1"), puzzle7 < 4},
         closeUp(12), closeUp(14), lookAt(GreetingBox), closeUp(16), lookAt(GreetingCard),
