@@ -3,10 +3,10 @@
 #include <algorithm>
 
 Hint Advice::next(const Place& here) const {
-    const Room* room = rules_.view(here.view) ? nullptr : rules_.room(here.scene);
-    if (room)
-        for (const HintRow& row : room->hints)
-            if (row.when.isTrue(rules_.state()) && leadsOn(row.hint, here)) return row.hint;
+    const View* view = rules_.view(here.view);
+    const Room* room = view ? nullptr : rules_.room(here.scene);
+    for (const HintRow& row : view ? view->hints : room ? room->hints : std::vector<HintRow>())
+        if (row.when.isTrue(rules_.state()) && leadsOn(row.hint, here)) return row.hint;
 
     if (const StepClip* picture = asking(here)) return {.kind = Hint::step, .picture = picture};
     if (room) {
@@ -59,10 +59,10 @@ bool Advice::leadsOn(const Hint& hint, const Place& here) const {
         return row && canGoOn(*rules_.view(row->view));
     }
     if (hint.kind == Hint::way) {
-        const auto& ways = rules_.room(here.scene)->ways;
-        return std::any_of(ways.begin(), ways.end(), [&](const Way& way) {
-            return way.to.text() == hint.clip.text() && rules_.isOpen(way);
-        });
+        const Room* room = rules_.room(here.scene);
+        return room && std::any_of(room->ways.begin(), room->ways.end(), [&](const Way& way) {
+                   return way.to.text() == hint.clip.text() && rules_.isOpen(way);
+               });
     }
     const auto reached = roomsInReach(here);
     return std::any_of(reached.begin(), reached.end(), [&](const Reached& each) {

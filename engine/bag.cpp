@@ -134,7 +134,8 @@ void Bag::release() {
     const QPointF at = place(item);
     const int slot = endDrag();
     const bool hasLeft = !play_.scene()["mcContent.window"].boxOnCanvas().contains(at);
-    if (hasLeft && !play_.pictures().drop(item, at) && !play_.roomPicture.bring(item, at)) return flyBack(slot);
+    if (hasLeft && !play_.pictures().drop(item, at) && !play_.roomPicture.bring(item, at))
+        return flyBack(slot);
     putBack(slot);
     show();
 }

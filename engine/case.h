@@ -44,7 +44,7 @@ struct Room {
     std::vector<Shows> shows;
     std::vector<Way> ways;
     std::vector<StepClip> pictures = {};  ///< that the player brings on in the room itself
-    std::vector<HintRow> hints = {};  ///< where these are to come in another order
+    std::vector<HintRow> hints = {};      ///< where these are to come in another order
     Name welcome = "";  ///< a sound of the case, whenever the player comes into the room or back from a view,
     Condition welcomes = {};  ///< from then on
 };
@@ -53,6 +53,7 @@ struct Room {
 struct View {
     Name label;
     std::vector<StepClip> pictures;
+    std::vector<HintRow> hints = {};
 };
 
 /// A place beside the rooms, with a picture that is brought on there: a film, or a puzzle that fills the

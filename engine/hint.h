@@ -28,7 +28,7 @@ inline Hint lookAt(Item item) { return {Hint::item, item.id}; }
 inline Hint wayTo(Name place) { return {Hint::way, 0, std::move(place)}; }
 inline Hint goBack() { return {Hint::back}; }
 
-/// In a room, the first row with something to do there comes before what follows from the tables.
+/// The first row that leads to something to do, or to an open way, comes before what follows from the tables.
 struct HintRow {
     HintRow(Hint shown, Condition from = {}) : hint(std::move(shown)), when(std::move(from)) {}
     Hint hint;

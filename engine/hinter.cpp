@@ -102,6 +102,7 @@ void Hinter::show(const Hint& hint) {
         case Hint::item:
             return showThing({hint.number});
         case Hint::way:
+            play_.overlay.shut();
             return glow("BGHintpath_mc", play_.scene()[hint.clip].boxOnCanvas().center());
         case Hint::back: {
             const Clip& button = play_.overlay.isOpen() ? play_.overlay.closeButton() : play_.scene()["butt"];

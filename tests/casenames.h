@@ -107,6 +107,7 @@ private:
         const ClipPointer shown = library_.create(pictureOf(view.label));
         texts(*shown, view.label);
         for (const StepClip& row : view.pictures) look(*shown, *shown, row);
+        look(view.hints);
     }
 
     void look(const Scene& scene) {

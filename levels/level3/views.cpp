@@ -164,8 +164,8 @@ std::vector<View> views() {
     return {
         {"a1", {paperSpike, dark}}, {"a2", {headset, dark}}, {"a3", {cupboard, dark}}, {"a4", {tray, dark}}, {"a5", {glassDome, dark}},
         {"a6", {washBasin, dark}}, {"a7", {doorCamera, dark}}, {"a8", {cardReader, dark}}, {"a17", {brassSpider}},
-        {"a9", {directory}}, {"a10", {pendulum}}, {"a11", {porcelain}}, {"a12", {printer}}, {"a13", {knitting}}, {"a14", {cabinet}},
-        {"a15", {fileDrawer}}, {"a16", {bedroomDoor, answering("mc16.plug", says("plug"))}},
+        {"a9", {directory}}, {"a10", {pendulum}}, {"a11", {porcelain}}, {"a12", {printer}, {{wayTo("main1"), puzzle7 < 4}}}, {"a13", {knitting}}, {"a14", {cabinet}},
+        {"a15", {fileDrawer}}, {"a16", {bedroomDoor, answering("plug", says("plug", puzzle51 < 1))}, {{wayTo("main1"), puzzle16a >= 1 && puzzle7 < 4}}},
         {"iner1", {slip}}, {"iner2", {ringBox}}, {"iner3", {paintedCard}}, {"iner4", {smallClock}}, {"iner5", {greetingBox}},
         {"iner6", {greetingCard}},
     };
