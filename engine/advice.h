@@ -21,7 +21,7 @@ private:
 
     bool canGoOn(const StepClip& picture) const;  ///< something can be done in it now
     bool canGoOn(const View& view) const;
-    const StepClip* asking(const Place& here) const;  ///< the first that the player can bring on here
+    const StepClip* asking(const Place& here) const;          ///< the first that the player can bring on here
     bool leadsOn(const Hint& hint, const Place& here) const;  ///< there is something to do
 
     std::vector<Site> sites() const;

@@ -104,6 +104,10 @@ void Bag::look(int slot, const LookedAt& row) {
         showName(slot, {0});
         cell(slot)["Btninv"].glow({});
     });
+    open(row);
+}
+
+void Bag::open(const LookedAt& row) {
     if (play_.overlay.label() == row.view.text() || !play_.guide.mayLeave()) return;
     if (!row.room.isEmpty()) play_.goTo(row.room);
     play_.overlay.open(row.view);
@@ -134,10 +138,28 @@ void Bag::release() {
     const QPointF at = place(item);
     const int slot = endDrag();
     const bool hasLeft = !play_.scene()["mcContent.window"].boxOnCanvas().contains(at);
-    if (hasLeft && !play_.pictures().drop(item, at) && !play_.roomPicture.bring(item, at))
+    if (!hasLeft)
+        meet(item, thingAt(at));
+    else if (!play_.pictures().drop(item, at) && !play_.roomPicture.bring(item, at) &&
+             !meet(item, play_.pictures().thingAt(at)))
         return flyBack(slot);
     putBack(slot);
     show();
+}
+
+std::optional<Item> Bag::thingAt(QPointF at) const {
+    for (int slot = 0; slot < slots; ++slot)
+        if (shown_[size_t(slot)] && cell(slot).boxOnCanvas().contains(at)) return Item{shown_[size_t(slot)]};
+    return {};
+}
+
+/// Who brings together what belongs together looks at it closely, or is told why not yet.
+bool Bag::meet(Item item, std::optional<Item> other) {
+    const LookedAt* row = other ? play_.rules().lookedAtWith(*other, item) : nullptr;
+    if (!row) return false;
+    if (play_.rules().lookedAt(*other) == row && play_.state().holds(*other)) return open(*row), true;
+    if (!row->early.isEmpty()) play_.display.say(row->early);
+    return false;
 }
 
 void Bag::letGo() {

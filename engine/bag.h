@@ -45,10 +45,13 @@ private:
 
     void press(int slot, const Finger& finger);
     void look(int slot, const LookedAt& row);
+    void open(const LookedAt& row);
     void drag(int slot, const Finger& finger);
     void watchZones();
     void release();
-    int endDrag();  ///< the slot whose thing it was
+    std::optional<Item> thingAt(QPointF at) const;    ///< in the strip
+    bool meet(Item item, std::optional<Item> other);  ///< false: it comes back
+    int endDrag();                                    ///< the slot whose thing it was
     void flyBack(int slot);
     void putBack(int slot);
 

@@ -96,7 +96,8 @@ struct LookedAt {
     Item item;
     Name view;
     Condition when = {};
-    Name room = "";  ///< where that is possible; the player is taken there
+    Name room = "";   ///< where that is possible; the player is taken there
+    Name early = "";  ///< said to who brings a thing that belongs to it before: `message.<word>`
 };
 
 /// When a thing has done its work and leaves the bag. One that is looked at leaves, as a rule, when nothing

@@ -45,6 +45,12 @@ bool Pictures::drop(Item item, QPointF at) const {
     return false;
 }
 
+std::optional<Item> Pictures::thingAt(QPointF at) const {
+    for (const auto& player : players_)
+        if (const auto thing = player->thingAt(at)) return thing;
+    return {};
+}
+
 bool Pictures::wake() const {
     const auto players = players_;
     return std::count_if(players.begin(), players.end(), [](const auto& player) { return player->wake(); }) >

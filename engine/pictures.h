@@ -11,8 +11,9 @@ public:
     std::vector<QPointF> spots() const;                ///< on the canvas: where they ask for the player
     StepPlayer* playing(const StepClip* table) const;  ///< none: it isn't there
     StepPlayer* withHelp() const;                      ///< the first at a step whose answer is for sale
-    bool drop(Item item, QPointF at) const;  ///< false: it isn't wanted there, and the picture says so
-    bool wake() const;                       ///< as StepPlayer::wake, all of them
+    bool drop(Item item, QPointF at) const;         ///< false: it isn't wanted there, and the picture says so
+    std::optional<Item> thingAt(QPointF at) const;  ///< that can be taken there
+    bool wake() const;                              ///< as StepPlayer::wake, all of them
 
 private:
     std::vector<std::shared_ptr<StepPlayer>> players_;  ///< what one does may open or close others

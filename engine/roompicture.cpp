@@ -57,7 +57,8 @@ void RoomPicture::showWay(const Way& way) {
 bool RoomPicture::bring(Item item, QPointF at) const {
     if (!play_.room() || play_.overlay.isOpen()) return false;
     for (const Spot& spot : play_.room()->spots) {
-        if (!play_.scene()[hotspot(spot)].boxOnCanvas().contains(at) || !play_.rules().takes(spot, item)) continue;
+        if (!play_.scene()[hotspot(spot)].boxOnCanvas().contains(at) || !play_.rules().takes(spot, item))
+            continue;
         play_.overlay.openCloseUp(spot.closeUp);
         return true;
     }

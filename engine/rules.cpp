@@ -89,6 +89,20 @@ const LookedAt* Rules::lookedAt(Item item) const {
                    [&](const LookedAt& row) { return row.item == item && row.when.isTrue(state_); });
 }
 
+const LookedAt* Rules::lookedAtWith(Item item, Item brought) const {
+    const auto wants = [&](const StepClip& picture) {
+        const StepState steps(picture, state_);
+        for (size_t step = 0; step < picture.steps.size(); ++step)
+            for (const Demand& demand : steps.open(step))
+                if (demand.drop && demand.drop->item == brought) return true;
+        return false;
+    };
+    return firstOf(table_.lookedAt, [&](const LookedAt& row) {
+        const View* opens = row.item == item ? view(row.view) : nullptr;
+        return opens && std::any_of(opens->pictures.begin(), opens->pictures.end(), wants);
+    });
+}
+
 // ---------------------------------------------------------------- what follows
 
 bool Rules::isSpent(Item item) const {

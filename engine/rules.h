@@ -33,6 +33,8 @@ public:
     bool isMarked(const Spot& spot) const;  ///< by the search button
     bool isMarked(const Way& way) const;
     const LookedAt* lookedAt(Item item) const;  ///< none: the thing is dragged
+    /// None: the two don't belong together. The row need not hold yet.
+    const LookedAt* lookedAtWith(Item item, Item brought) const;
 
     // What follows, and what is due
     void tidy();  ///< spent things leave, variables follow

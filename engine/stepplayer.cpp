@@ -346,6 +346,12 @@ bool StepPlayer::refuse(QPointF at) {
     return demand;
 }
 
+std::optional<Item> StepPlayer::thingAt(QPointF at) const {
+    for (const Demand& demand : open())
+        if (demand.object && part(demand.on).boxOnCanvas().contains(at)) return demand.object->item;
+    return {};
+}
+
 void StepPlayer::use(Item item) {
     for (const Demand& demand : open()) {
         if (!demand.drop || demand.drop->item != item) continue;

@@ -14,7 +14,8 @@ public:
     void skip();  ///< as if all had been done
     const StepClip& table() const { return table_; }
 
-    bool wants(Item item, QPointF at) const;  ///< it was let go over the right spot at the right step
+    bool wants(Item item, QPointF at) const;        ///< it was let go over the right spot at the right step
+    std::optional<Item> thingAt(QPointF at) const;  ///< that can be taken there
     bool refuse(QPointF at);  ///< something else was let go there: it says what a bare finger is told
     void use(Item item);      ///< one that it wants
 

@@ -44,6 +44,7 @@ public:
             look(row.view);
             asks(row.when);
             item(row.item);
+            if (!row.early.isEmpty()) text(row.early.in("message."));
         }
         for (const auto& rows : {table_.start, table_.onwards})
             for (const Leads& row : rows) {

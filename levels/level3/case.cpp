@@ -18,7 +18,7 @@ static Case nineOClock() {
         .lookedAt = {
             {.item = ScenePaper, .view = "iner1"},
             {.item = RingBox, .view = "iner2"},
-            {.item = PaintedCard, .view = "iner3", .when = puzzle8a >= 1},
+            {.item = PaintedCard, .view = "iner3", .when = puzzle8a >= 1, .early = "doorFirst"},
             {.item = AnalogClock, .view = "iner4"},
             {.item = GreetingBox, .view = "iner5"},
             {.item = GreetingCard, .view = "iner6"},
