@@ -8,7 +8,7 @@
 /// What a spot answers to a finger that can't do anything there yet.
 struct Answer {
     Name message = "";  ///< the text `message.<word>` on the strip
-    Name rattle = "";   ///< or a shaken lock, with this sound
+    Name rattle = "";   ///< a shaken lock, with this sound
     Condition when = {};
 };
 inline Answer says(Name message, Condition when = {}) { return {std::move(message), "", std::move(when)}; }

@@ -107,7 +107,7 @@ static const StepClip fileDrawer{.clip = "mc15", .counts = puzzle15, .steps = {
 
 /// A key, the last visitor's photo, and six pairs: Ida lets nobody in who doesn't know the town.
 static const StepClip bedroomDoor{.clip = "mc16", .steps = {
-    {"a1", Drop{.item = SecretKey, .otherwise = rattles("locks")}, {}, puzzle16a},
+    {"a1", Drop{.item = SecretKey, .otherwise = Answer{.message = "lockFirst", .rattle = "locks"}}, {}, puzzle16a},
     {"a2", Drop{.item = PhotoCopy, .otherwise = says("missing")}, says("holder", puzzle16b < 1), puzzle16b},
     {"a3", Enter{"zoom51", "zoom51"}, {}, Mark(puzzle51, 2)},
     {"a4"},
