@@ -60,6 +60,7 @@ static const Room office{
     .speech = silence,
     .spots = {{9, ipuzzle5 < 2}, 10, 11, 12, 13, 14, 15, {16, puzzle51 < 1}},
     .shows = {
+        {"exchange", "a2", puzzle18 >= 1},
         {"mc9", "a2", puzzle9 >= 1},
         {"mc9", "a3", puzzle9 >= 2},
         {"mc10", "a2", puzzle10 >= 1},
