@@ -186,6 +186,15 @@ TEST_F(Puzzles, AHastyFingerOpensTheLockOnceAndOnlyIfItStops) {
 
 // ---------------------------------------------------------------- other locks with dials
 
+TEST_F(Puzzles, ALockThatCatchesCanNotBeTurnedPastItsGoal) {
+    draw(row("n", 2, 12, 100) + row("a", 2, 2, 200),
+         puzzleOf<Dials>({.start = {1, 2}, .goal = {3, 2}, .button = "a", .catches = true}));
+    for (int i = 0; i < 4; ++i) player.tap(board()["a1"].boxOnCanvas().center());
+    player.settle();
+    EXPECT_EQ(frames("n1 n2"), Order({3, 2}));
+    EXPECT_EQ(timesSolved, 1);
+}
+
 TEST_F(Puzzles, OnlyItsHandleTriesALockThatHasOne) {
     draw(row("n", 3, 8, 100) + row("a", 3, 2, 200) + row("lock", 1, 2, 300),
          puzzleOf<Dials>({.start = {8, 6, 3}, .goal = {1, {6, 7}, {}}, .button = "a", .handle = "lock1"}));

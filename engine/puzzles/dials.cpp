@@ -77,8 +77,9 @@ void Dials::tap(size_t tapped) {
     for (size_t i = 0; i < to.size(); ++i) turn(i, to[i]);
     showRight();
     dial(tapped).glow(brassGlow);
-    board().cancel(resting_);  // who taps on turns past the goal
-    resting_ = board().after(numbers_.time, whileHere([this] {
+    board().cancel(resting_);
+    const InputLock lock = numbers_.catches && solved() ? lockInput() : nullptr;
+    resting_ = board().after(numbers_.time, whileHere([this, lock] {
                                  showRight();
                                  if (numbers_.handle.isEmpty()) checkSolved();
                              }));

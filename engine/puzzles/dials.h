@@ -23,6 +23,7 @@ public:
         Name handle = "";
         Name sound = "", handleSound = "";
         int time = 160;         ///< milliseconds that a hand takes
+        bool catches = false;   ///< it opens at the tap that makes all right; else who taps on turns past that
         int first = 1;          ///< a frame before is how a dial looks until it is turned
         QColor rightGlow = {};  ///< of every dial that is right
     };

@@ -42,7 +42,8 @@ static const Room groundFloor{
     },
     .hints = {  // through the dark to the door, before somebody finds the light
         closeUp(1), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(ScenePaper), closeUp(3), closeUp(7), closeUp(8), lookAt(PaintedCard),
-        closeUp(17),
+        closeUp(17), {lookAt(RingBox), puzzle18 >= 1},
+        {wayTo("main2"), puzzle18 >= 1 && (puzzle9 < 2 || ipuzzle4 < 2 || puzzle15 < 1 || puzzle14 < 2 || puzzle12 < 2)},
     },
 };
 
@@ -88,6 +89,7 @@ static const Room office{
     .hints = {
         closeUp(11), closeUp(13), closeUp(15), closeUp(10), lookAt(AnalogClock), closeUp(9), {wayTo("main1"), puzzle7 < 4},
         closeUp(12), closeUp(14), lookAt(GreetingBox), closeUp(16), lookAt(GreetingCard),
+        {wayTo("main1"), puzzle18 < 1 || puzzle17 < 1},
     },
 };
 
@@ -106,6 +108,7 @@ static const Room roundTable{
     .speech = silence,
     .ways = {{"main2"}},
     .pictures = {tornPhoto},
+    .hints = {wayTo("main2")},
 };
 
 std::vector<Room> rooms() { return {groundFloor, office, roundTable}; }

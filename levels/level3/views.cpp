@@ -136,7 +136,7 @@ static const StepClip paintedCard{.clip = "mc", .steps = {
 static const StepClip smallClock{.clip = "mc", .counts = ipuzzle4, .steps = {
     {.label = "a1",
      .deed = Solve{
-         .puzzle = puzzleOf<Dials>({.start = {1, 2}, .goal = {9, 12}, .button = "a", .sound = "sound6"}),
+         .puzzle = puzzleOf<Dials>({.start = {1, 2}, .goal = {9, 12}, .button = "a", .sound = "sound6", .catches = true}),
          .ready = puzzle10 >= 2,
          .otherwise = says("clueWanted", puzzle10 < 1),
      },
@@ -163,10 +163,26 @@ static const StepClip greetingCard{.clip = "mc", .counts = ipuzzle6, .steps = {{
 std::vector<View> views() {
     return {
         {"a1", {paperSpike, dark}}, {"a2", {headset, dark}}, {"a3", {cupboard, dark}}, {"a4", {tray, dark}}, {"a5", {glassDome, dark}},
-        {"a6", {washBasin, dark}}, {"a7", {doorCamera, dark}}, {"a8", {cardReader, dark}}, {"a17", {brassSpider}},
-        {"a9", {directory}}, {"a10", {pendulum}}, {"a11", {porcelain}}, {"a12", {printer}, {{wayTo("main1"), puzzle7 < 4}}}, {"a13", {knitting}}, {"a14", {cabinet}},
-        {"a15", {fileDrawer}}, {"a16", {bedroomDoor, answering("plug", says("plug", puzzle51 < 1))}, {{wayTo("main1"), puzzle16a >= 1 && puzzle7 < 4}}},
-        {"iner1", {slip}}, {"iner2", {ringBox}}, {"iner3", {paintedCard}}, {"iner4", {smallClock}}, {"iner5", {greetingBox}},
+        {"a6", {washBasin, dark}},
+        {"a7", {doorCamera, dark}, {closeUp(1), lookAt(ScenePaper)}},
+        {"a8", {cardReader, dark}, {{closeUp(4), puzzle8a >= 1}, {closeUp(6), puzzle8a >= 1}}},
+        {"a17", {brassSpider}},
+        {
+            "a9",
+            {directory},
+            {{closeUp(13), puzzle9 >= 2}, {closeUp(14), puzzle9 >= 2}, {lookAt(GreetingBox), puzzle9 >= 2 && ipuzzle5 < 2}},
+        },
+        {"a10", {pendulum}}, {"a11", {porcelain}},
+        {"a12", {printer}, {{wayTo("main1"), puzzle7 < 4}}},
+        {"a13", {knitting}}, {"a14", {cabinet}}, {"a15", {fileDrawer}},
+        {
+            "a16",
+            {bedroomDoor, answering("plug", says("plug", puzzle51 < 1))},
+            {closeUp(10), {wayTo("main1"), puzzle16a >= 1 && puzzle7 < 4}},
+        },
+        {"iner1", {slip}, {{closeUp(3), puzzle3c < 1}}},
+        {"iner2", {ringBox}}, {"iner3", {paintedCard}}, {"iner4", {smallClock}},
+        {"iner5", {greetingBox}, {{closeUp(15), ipuzzle5 >= 1}}},
         {"iner6", {greetingCard}},
     };
 }
