@@ -17,17 +17,20 @@ void Puzzle::lift(Clip& piece) const {
     piece.tween({.scaleX = piece.scaleX() * larger, .scaleY = piece.scaleY() * larger}, time);
 }
 
-void Puzzle::refuse(const std::vector<Clip*>& parts) const {
+void shake(Clip& part, const InputLock& lock) {
     constexpr int time = 300;  // milliseconds
     constexpr double far = 9, swings = 3;
+    part.move(
+        time, QEasingCurve::Linear,
+        [&part, home = part.x()](double passed) {
+            const double swing = std::sin(passed * swings * 2 * std::numbers::pi);
+            part.set({.x = home + far * (1 - passed) * swing});
+            return true;
+        },
+        [lock] {});
+}
+
+void Puzzle::refuse(const std::vector<Clip*>& parts) const {
     place_.playRefusal();
-    for (Clip* part : parts)
-        part->move(
-            time, QEasingCurve::Linear,
-            [part, home = part->x()](double passed) {
-                const double swing = std::sin(passed * swings * 2 * std::numbers::pi);
-                part->set({.x = home + far * (1 - passed) * swing});
-                return true;
-            },
-            [lock = lockInput()] {});
+    for (Clip* part : parts) shake(*part, lockInput());
 }

@@ -5,6 +5,8 @@
 #include "engine/glow.h"
 #include "platform/clip.h"
 
+void shake(Clip& part, const InputLock& lock);  ///< it can't do what the finger wants
+
 /// Where a puzzle stands, and what the running case does for it.
 class PuzzlePlace {
 public:

@@ -412,7 +412,11 @@ void StepPlayer::arm(const Solve& solve) {
     if (ready) return;
     solver_.reset();  // it is seen as it begins, but hears nothing yet
     clip().on(Touch::press, "answer", [self = shared_from_this(), &solve, at = at_] {
-        if (self->at_ == at && !self->ready()) self->reply(solve.otherwise);
+        if (self->at_ != at || self->ready()) return;
+        self->reply(solve.otherwise);
+        self->play_.sounds.play("Mrefused");
+        if (Clip* shade = self->clip().find("objtext")) shake(*shade, self->play_.lockInput());
+        if (!solve.board.isEmpty()) shake(self->part(solve.board), self->play_.lockInput());
     });
 }
 
