@@ -341,9 +341,9 @@ bool StepPlayer::wants(Item item, QPointF at) const { return wanting(open(), &it
 
 bool StepPlayer::refuse(QPointF at) {
     const auto open = this->open();
-    const Demand* demand = wanting(open, nullptr, at);
-    if (demand) reply(demand->drop->otherwise);
-    return demand;
+    if (const Demand* demand = wanting(open, nullptr, at)) return reply(demand->drop->otherwise), true;
+    const auto* solve = std::get_if<Solve>(&step().deed);
+    return solve && clip().boxOnCanvas().contains(at) && turnDown(*solve);
 }
 
 std::optional<Item> StepPlayer::thingAt(QPointF at) const {
@@ -412,12 +412,17 @@ void StepPlayer::arm(const Solve& solve) {
     if (ready) return;
     solver_.reset();  // it is seen as it begins, but hears nothing yet
     clip().on(Touch::press, "answer", [self = shared_from_this(), &solve, at = at_] {
-        if (self->at_ != at || self->ready()) return;
-        self->reply(solve.otherwise);
-        self->play_.sounds.play("Mrefused");
-        if (Clip* shade = self->clip().find("objtext")) shake(*shade, self->play_.lockInput());
-        if (!solve.board.isEmpty()) shake(self->part(solve.board), self->play_.lockInput());
+        if (self->at_ == at) self->turnDown(solve);
     });
+}
+
+bool StepPlayer::turnDown(const Solve& solve) {
+    if (moving_ || open().empty() || ready()) return false;
+    reply(solve.otherwise);
+    play_.sounds.play("Mrefused");
+    if (Clip* shade = clip().find("objtext")) shake(*shade, play_.lockInput());
+    if (!solve.board.isEmpty()) shake(part(solve.board), play_.lockInput());
+    return true;
 }
 
 void StepPlayer::arm(const Page& page) {

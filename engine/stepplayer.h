@@ -46,6 +46,7 @@ private:
     void arm(const Enter& enter);
     void answer(const Answers& answers, const Name& on);  ///< to a finger there
     void reply(const Answers& answers);
+    bool turnDown(const Solve& solve);  ///< whose clue hasn't been found; false: it has
     void rattle(const Name& sound);
 
     std::vector<Demand> open() const { return steps_.open(at_); }  ///< what is still to do here
