@@ -129,7 +129,7 @@ struct Tutorial {
     Condition learned;  ///< the player can go on alone
 };
 
-/// How loud the loops are when nobody speaks: 0 to 1.
+/// How loud the loops are when nobody speaks: 0 to 1. A room without spots is only a table in one: elsewhere.
 struct Volumes {
     std::optional<double> room = 1;  ///< the music where nothing is open; none: as loud as it was
     double elsewhere = 0.5;

@@ -22,11 +22,12 @@ struct Hint {
     const StepClip* picture = nullptr;  ///< that has the step
 };
 
+inline Hint goBack() { return {Hint::back}; }
+
 // What a row of a case can name. Most hints follow from the tables and need none.
 inline Hint closeUp(int number) { return {Hint::closeUp, number}; }
 inline Hint lookAt(Item item) { return {Hint::item, item.id}; }
 inline Hint wayTo(Name place) { return {Hint::way, 0, std::move(place)}; }
-inline Hint goBack() { return {Hint::back}; }
 
 /// The first row that leads to something to do, or to an open way, comes before what follows from the tables.
 struct HintRow {
