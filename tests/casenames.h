@@ -52,6 +52,7 @@ public:
                 asks(row.when);
             }
         asks(table_.objectivesKnown);
+        counted(task1);
         asks(table_.achievement);
         asks(table_.meter.full.value_or(always()));
         for (const QString& variable : asked_ - counted_)
