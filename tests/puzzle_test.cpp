@@ -5,17 +5,20 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/puzzles/keysinorder.h"
 #include "engine/puzzles/pairs.h"
 #include "levels/level1/puzzles.h"
 #include "levels/level2/movingtarget.h"
 #include "levels/level2/turningarrow.h"
 #include "levels/level3/belt.h"
+#include "levels/level4/choosingcrank.h"
 #include "tests/play/player.h"
 #include "tests/print.h"
 
 using namespace level1;
 using level2::MovingTarget, level2::ottosBoard, level2::swingingHook, level2::TurningArrow;
 using level3::Belt, level3::greetingBelt;
+using level4::ChoosingCrank, level4::flowerDials;
 
 /// A row of clips for a board: `n1`, `n2`, … with so many frames each.
 static QByteArray row(const QString& kind, int count, int frames, int y) {
@@ -108,6 +111,25 @@ public:
                        .arg(i % 2 ? 400 : 300)
                        .toUtf8();
         draw(row("q", 10, 2, 100) + row("s", 8, 10, 200) + way, puzzleOf<Belt>(greetingBelt));
+    }
+    void openKeys(bool stay) {
+        draw(row("a", 4, 2, 100) + row("n", 4, 2, 200) + row("meter", 1, 4, 300),
+             puzzleOf<KeysInOrder>(
+                 {.keys = 4, .order = {2, 3, 1}, .sound = "tick", .stay = stay, .mark = "n", .meter = "meter1"}));
+    }
+    void openLamps() { openKeys(true); }
+    /// Each axle has a seat, and a point above it.
+    void openCrank() {
+        QByteArray way;
+        for (const auto& [point, axle, y] : {std::tuple{1, 1, 200}, {2, 1, 150}, {3, 2, 150}, {4, 2, 200},
+                                             {5, 3, 150}, {6, 3, 200}, {7, 4, 150}, {8, 4, 200}})
+            way += QString("<g data-clip='d%1' transform='translate(%2 %3)'/>")
+                       .arg(point)
+                       .arg(axle * 40)
+                       .arg(y)
+                       .toUtf8();
+        draw(row("a", 4, 3, 100) + row("n", 4, 2, 200) + row("s", 2, 2, 300) + way,
+             puzzleOf<ChoosingCrank>(flowerDials));
     }
     void openArrow() { draw(row("a", 9, 6, 100) + row("n", 4, 2, 200), puzzleOf<TurningArrow>(ottosBoard)); }
 
@@ -456,6 +478,62 @@ TEST_F(Puzzles, AFullBeltIsRightOrEmptiedByTheNextPress) {
     EXPECT_EQ(timesSolved, 1);
 }
 
+// ---------------------------------------------------------------- keys in one order
+
+TEST_F(Puzzles, AWrongKeyPutsAllBackAndBeginsNothing) {
+    openLamps();
+    for (const auto& [taps, lit, right] : {std::tuple<QString, Order, int>{"a2", {1, 2, 1, 1}, 1},
+                                           {"a3", {1, 2, 2, 1}, 2},
+                                           {"a2", {1, 1, 1, 1}, 0},  // lit already, and the first of the order
+                                           {"a3", {1, 1, 1, 1}, 0},
+                                           {"a2 a4", {1, 1, 1, 1}, 0}}) {
+        tap(taps);
+        EXPECT_EQ(frames("a1 a2 a3 a4"), lit) << taps.toStdString();
+        EXPECT_EQ(frames("n1 n2 n3 n4"), lit) << taps.toStdString();
+        EXPECT_EQ(board()["meter1"].frame(), right + 1) << taps.toStdString();
+    }
+    tap("a2 a3 a1");
+    EXPECT_EQ(timesSolved, 1);
+}
+
+TEST_F(Puzzles, AKeyThatDoesNotStayComesUpAgain) {
+    openKeys(false);
+    player.tap("a2");
+    EXPECT_EQ(frames("a2"), Order({2}));
+    player.settle();
+    EXPECT_EQ(frames("a2"), Order({1}));
+    EXPECT_EQ(board()["meter1"].frame(), 2);
+}
+
+// ---------------------------------------------------------------- the crank
+
+TEST_F(Puzzles, TheCrankTurnsTheDialUnderIt) {
+    openCrank();
+    for (const auto& [taps, dials, axles] :
+         {std::tuple<QString, Order, Order>{"n2", {1, 1, 1, 1}, {1, 2, 2, 2}},  // only a cap
+          {"s1", {1, 1, 1, 1}, {1, 2, 2, 2}},                                   // no axle further left
+          {"n1 n1 n1 n1", {2, 1, 1, 1}, {1, 2, 2, 2}},
+          {"s2 s2 n3", {2, 1, 2, 1}, {2, 2, 1, 2}},
+          {"s2 s2 n4", {2, 1, 2, 2}, {2, 2, 2, 1}},  // nor right
+          {"s1 s1 n2", {2, 2, 2, 2}, {2, 1, 2, 2}}}) {
+        tap(taps);
+        EXPECT_EQ(frames("a1 a2 a3 a4"), dials) << taps.toStdString();
+        EXPECT_EQ(frames("n1 n2 n3 n4"), axles) << taps.toStdString();
+    }
+}
+
+TEST_F(Puzzles, TheCrankIsLiftedOverAndTheCapSlidesBelow) {
+    openCrank();
+    player.tap("s2");
+    clock.advance(750);
+    EXPECT_LT(board()["n1"].y(), 160);
+    EXPECT_EQ(board()["n2"].y(), 200);
+    EXPECT_TRUE(stage.root().inputLocked()) << "in the air it turns nothing";
+    player.settle();
+    EXPECT_EQ(board()["n1"].x(), 40) << "at home again";
+    EXPECT_EQ(sounds.count("buttonmove"), 3);
+}
+
 // ---------------------------------------------------------------- the moving target
 
 static const QByteArray range =
@@ -502,7 +580,8 @@ TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
                 .goal = {2, 8, 4, 6},
                 .joined = {{1, 3}, {1, 8}, {2, 4}, {2, 5}, {3, 8}, {4, 6}, {5, 7}, {6, 7}, {7, 8}}}));
     for (const auto open :
-         {&Puzzles::openLock, &Puzzles::openCards, &Puzzles::openArrow, &Puzzles::openBelt}) {
+         {&Puzzles::openLock, &Puzzles::openCards, &Puzzles::openArrow, &Puzzles::openBelt,
+          &Puzzles::openLamps, &Puzzles::openCrank}) {
         timesSolved = 0;
         (this->*open)();
         follow();
@@ -537,7 +616,9 @@ TEST_F(Puzzles, StartingOverEndsWhateverMoves) {
                             {&Puzzles::openRow, "q2 q3 q1", "q2"},
                             {&Puzzles::openCards, "s1 n1 s2", "n3"},
                             {&Puzzles::openArrow, "a5", "n1"},
-                            {&Puzzles::openBelt, "q4 q1", "q1"}})
+                            {&Puzzles::openBelt, "q4 q1", "q1"},
+                            {&Puzzles::openLamps, "a2 a3", "a1"},
+                            {&Puzzles::openCrank, "n1", "s2"}})
         for (const int later : {1, 40, 250, 550, 650}) {
             (this->*row.open)();
             const QStringList start = looks(board());

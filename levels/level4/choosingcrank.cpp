@@ -1,0 +1,77 @@
+#include "levels/level4/choosingcrank.h"
+
+#include <algorithm>
+
+namespace level4 {
+
+static constexpr int restTime = 100, legTime = 300, lookTime = 200;   ///< milliseconds; the crank is carried in three legs
+
+ChoosingCrank::ChoosingCrank(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+    for (size_t i = 0; i < numbers_.goal.size(); ++i) axle(i).on(Touch::press, "puzzle", whileHere([this, i] { turn(i); }));
+    for (const int by : {-1, 1}) part("s", by > 0).on(Touch::press, "puzzle", whileHere([this, by] { carry(by); }));
+}
+
+void ChoosingCrank::deal() {
+    for (size_t i = 0; i < numbers_.goal.size(); ++i) dial(i).goTo(1);
+    crank_ = 0;
+    lay();
+}
+
+/// All axles stand in their places.
+void ChoosingCrank::lay() {
+    for (size_t i = 0; i < numbers_.goal.size(); ++i) {
+        axle(i).restore();
+        axle(i).goTo(i == crank_ ? 1 : 2);
+    }
+}
+
+bool ChoosingCrank::solved() const {
+    for (size_t i = 0; i < numbers_.goal.size(); ++i)
+        if (!isRight(i)) return false;
+    return true;
+}
+
+Clip* ChoosingCrank::next() {
+    for (size_t i = 0; i < numbers_.goal.size(); ++i)
+        if (!isRight(i)) return i == crank_ ? &axle(i) : &part("s", i > crank_);
+    return nullptr;
+}
+
+void ChoosingCrank::turn(size_t index) {
+    play(numbers_.turns);
+    if (index != crank_) return;
+    dial(index).goTo(dial(index).frame() % dial(index).frames() + 1);
+    if (solved()) board().after(lookTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
+}
+
+// ---------------------------------------------------------------- from axle to axle
+
+Clip& ChoosingCrank::seat(size_t index) const { return part("d", index ? 2 * index + 1 : 0); }
+Clip& ChoosingCrank::above(size_t index) const { return part("d", index ? 2 * index : 1); }
+
+void ChoosingCrank::glide(Clip& piece, const Clip& to, Action then) {
+    piece.after(restTime, whileHere([this, &piece, &to, then = std::move(then)] {
+                    play(numbers_.moves);
+                    piece.tween({.x = to.x(), .y = to.y()}, legTime, then, QEasingCurve::InOutQuad);
+                }));
+}
+
+/// Up, over, and down again, while the cap of the other axle slides along below.
+void ChoosingCrank::carry(int by) {
+    play(numbers_.chosen);
+    press(part("s", by > 0));
+    const size_t from = crank_, to = crank_ + size_t(by);
+    if (to >= numbers_.goal.size()) return;
+    const Action arrive = whileHere([this, to, lock = lockInput()] {
+        crank_ = to;
+        lay();
+    });
+    const Action sink = whileHere([this, from, to, arrive] { glide(axle(from), seat(to), arrive); });
+    axle(from).toFront();
+    glide(axle(from), above(from), whileHere([this, from, to, sink] {
+              glide(axle(from), above(to), sink);
+              axle(to).tween({.x = seat(from).x(), .y = seat(from).y()}, restTime + legTime);
+          }));
+}
+
+}   // namespace level4

@@ -1,0 +1,87 @@
+#include "engine/puzzles/keysinorder.h"
+#include "levels/level4/facts.h"
+
+namespace level4 {
+
+// ---------------------------------------------------------------- films
+
+static const Scene knock{
+    .scene = "zoom2",
+    .picture = {
+        .clip = "zm2",
+        .counts = puzzle18,
+        .steps = {{"a1", play()}, {"a2"}},
+        .cues = {{"p1", "doorknock"}, {"p2", "doorscene"}},
+    },
+    .next = "main1",
+    .music = "",
+};
+
+static const Scene punch{
+    .scene = "zoom3",
+    .picture = {
+        .clip = "zm5",
+        .counts = puzzle55,
+        .steps = {{"a1", play()}, {"a2"}},
+        .cues = {{"p1", "punch"}, {"p2", "policesound"}},
+    },
+    .next = "cong",
+    .music = "cutscenebg",
+};
+
+// ---------------------------------------------------------------- the engine's lamps
+
+/// They are lit along the line that draws a lamp on the plan beside them.
+static const Scene twelveLamps{
+    .scene = "zoom51",
+    .picture = {
+        .clip = "puz41",
+        .counts = puzzle51,
+        .steps = {{
+            .label = "",
+            .deed = Solve{
+                .puzzle = puzzleOf<KeysInOrder>({
+                    .keys = 12,
+                    .order = {5, 8, 1, 9, 2, 11, 12, 3, 10, 4, 6, 7},
+                    .sound = "puzzle",
+                    .stay = true,
+                    .mark = "n",
+                }),
+                .points = Points(1, 1),
+                .bar = Solve::Bar{.skip = 1, .explains = "lamps"},
+            },
+            .help = Help{"lampsSolved", 20067},
+        }},
+    },
+    .next = "main2",
+    .opens = "a12",
+    .back = "main2",
+};
+
+std::vector<Scene> scenes() { return {knock, punch, twelveLamps}; }
+
+// ---------------------------------------------------------------- who says what, and when
+
+std::vector<Story> stories() {
+    return {
+        {
+            .panel = "stxt",
+            .read = panel1,
+            .lines = {{"stxt.1", "mina", "text1", "amused"}, {"stxt.2", "otto", "text2"}, {"stxt.3", "mina", "text3"}, {"stxt.4", "otto", "text4"}},
+            .places = {"main1"},
+            .when = puzzle20 >= 1,
+            .skipSilences = true,
+        },
+        {
+            .panel = "stxt2",
+            .read = panel3,
+            .lines = {{"stxt2.1", "wren", "text5", "calm", "item1"}},
+            .places = {"iner3", "main1", "main2"},
+            .when = ipuzzle3a >= 1,
+            .after = 300,
+        },
+        {.panel = "stxt3", .read = panel4, .lines = {{"stxt3.1", "wren", "text6", "worried"}}, .places = {"main2"}},
+    };
+}
+
+}   // namespace level4

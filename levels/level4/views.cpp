@@ -1,0 +1,208 @@
+#include "engine/puzzles/dials.h"
+#include "engine/puzzles/keysinorder.h"
+#include "levels/level4/choosingcrank.h"
+#include "levels/level4/facts.h"
+
+namespace level4 {
+
+// ---------------------------------------------------------------- in the perfumery
+
+static const StepClip shoeBox{.clip = "mc1.mc1a", .counts = puzzle1, .steps = {
+    {"a1", tap("fix")},
+    {"a2", take("oc1", Shoe), says("shoe", puzzle1 < 2)},
+}, .cues = {{"s1", "shoebox"}}};
+
+static const StepClip drawer{.clip = "mc2.mc2a", .counts = puzzle2, .steps = {
+    {"a1", tap("fix")},
+    {"a2", take("oc2", VanityBox)},
+}, .cues = {{"s2", "woodendraw"}}};
+
+static const StepClip cushion{.clip = "mc3.mc3a", .counts = puzzle3, .steps = {
+    {"a1", Drop{.item = Knife, .otherwise = says("seam")}},
+    {"a2", take("oc3", Button)},
+}, .cues = {{"s3", "pillow"}}};
+
+/// Four dials want the flowers of one scent.
+static const StepClip flowerBox{.clip = "mc4.mc4a", .counts = puzzle4, .steps = {
+    {"a1", Drop{.item = Button, .otherwise = says("loop")}},
+    {"a2", tap("fix")},
+    {.label = "a3",
+     .deed = Solve{
+         .puzzle = puzzleOf<ChoosingCrank>(flowerDials),
+         .board = "puz4",
+         .skipSound = "scanning",
+         .ready = ipuzzle3b >= 1,
+         .otherwise = says("notYet"),
+         .bar = Solve::Bar{.skip = 5, .explains = "dials", .clip = "solvehint"},
+     },
+     .help = Help{"dialsSolved", 803, slide3}},
+    {"a4", take("oc4", DoorHandle)},
+}, .cues = {{"s4", "woodattach"}, {"s5", "woodenbox"}}};
+
+static const StepClip perfumeStand{.counts = puzzle5, .steps = {{"", take("oc5", Perfume)}}};
+
+static const StepClip mirror{.clip = "mc6.mc6a", .counts = puzzle6, .steps = {
+    {"a1", Drop{.item = Perfume, .otherwise = says("mirror")}},
+    {"a2"},
+}, .cues = {{"k1", "canopen"}, {"w1", "spray"}, {"w2", "spray"}, {"w3", "spray"}, {"w4", "spray"}}};
+
+static const StepClip crateOfNails{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {{"", take("oc7", Hammer)}}};
+
+/// A ball wants out of three rings, and rolls downwards.
+static const StepClip nailedDoor{.clip = "mc8.mc8a", .counts = puzzle8, .steps = {
+    {"a1", Drop{.item = Hammer, .otherwise = says("nails"), .on = "objtext"}},
+    {"a2", Drop{.item = DoorHandle, .otherwise = says("missing"), .on = "objtext"}},
+    {"a3", tap("fix")},
+    {.label = "a4",
+     .deed = Solve{
+         .puzzle = puzzleOf<Dials>({
+             .start = {2, 2, 2},
+             .goal = {5, 5, 5},
+             .dial = "r",
+             .button = "n",
+             .sound = "rotate",
+             .time = 800,
+             .catches = true,
+         }),
+         .board = "puz47",
+         .skipSound = "scanning",
+         .bar = Solve::Bar{.skip = 6, .explains = "rings", .clip = "mc8.mc8a.solvehint"},
+     },
+     .help = Help{"ringsSolved", 803, slide4}},
+    {"a5", Leave{}},
+}, .cues = {
+    {"p1", "nail"}, {"p2", "nail"}, {"p3", "nail"}, {"p4", "nail"}, {"p5", "nail"}, {"p6", "nail"}, {"p7", "nail"}, {"p8", "nail"},
+    {"p9", "nail"}, {"p10", "nail"}, {"w1", "woodfall"}, {"w2", "woodfall"}, {"w3", "woodfall"}, {"w4", "woodfall"}, {"w5", "woodfall"},
+    {"s6", "metalbutton"}, {"s7", "wooddooropen"},
+}};
+
+// ---------------------------------------------------------------- in the works
+
+static const StepClip sandBucket{.counts = puzzle9, .steps = {{"", take("oc9", Shovel)}}};
+static const StepClip wallShelf{.counts = puzzle10, .steps = {{"", take("oc10", FuelCan)}}};
+static const StepClip rack{.counts = puzzle11, .steps = {{"", take("oc11", SteelPlate)}}};
+
+static const StepClip engine{.clip = "mc12.mc12a", .counts = puzzle12, .steps = {
+    {"a1", tap("fix")},
+    {"a2", Drop{.item = FuelCan, .otherwise = says("missing")}},
+    {"a3", Enter{"zoom51", "zoom51"}},
+    {"a4", tap("fix"), says("ready")},
+    {"a5", Open{"a14"}, {}, watched},
+}, .cues = {{"s8", "capopen"}, {"s9", "petrol"}, {"s10", "capopen"}}};
+
+static const StepClip toolBag{.clip = "mc13.mc13a", .counts = puzzle13, .steps = {
+    {"a1", tap("fix")},
+    {"a2", take("oc13", MachineBook)},
+}, .cues = {{"s11", "bagopen"}}};
+
+/// It can make whatever handle it is told to: the book has the keys for each.
+static const StepClip cuttingMachine{.clip = "mc14.mc14a", .counts = puzzle14, .steps = {
+    {"a1", Wait{.until = puzzle12 >= 4, .otherwise = says("noPower")}, says("noPower", puzzle12 < 4)},
+    {"a2", Drop{.item = SteelPlate, .otherwise = says("missing")}},
+    {.label = "a3",
+     .deed = Solve{
+         .puzzle = puzzleOf<KeysInOrder>({.keys = 8, .order = {1, 2, 4, 5, 6, 7}, .sound = "fix", .meter = "loadbar"}),
+         .board = "zm17",
+         .sound = "woodfall",
+         .ready = ipuzzle2a >= 1,
+         .otherwise = says("notYet"),
+     },
+     .help = Help{"keys", 808, slide1}},
+    {"a4", take("oc14", Handle)},
+}, .cues = {
+    {"s18", "on"}, {"s12", "metalplate"}, {"s13", "cncmachine"}, {"s14", "drop"}, {"s15", "cncloading"}, {"s22", "cncmachine"}, {"s23", "drop"},
+}};
+
+/// Its empty socket tells which handle it wants.
+static const StepClip leverBoxSeen{.counts = puzzle15a, .steps = {{"", Wait{}}}};
+static const StepClip leverBox{.clip = "mc15.mc15a", .counts = puzzle15, .steps = {
+    {"a1", Drop{.item = Handle, .otherwise = says("noHandle"), .sound = "electric"}},
+    {"a2", tap()},
+    {"a3", Tap{.sound = "level", .on = "power"}, says("pull")},
+    {"a4"},
+}, .cues = {{"s16", "metalattach"}, {"s17", "woodenbox"}}};
+
+static const StepClip grillLock{.clip = "mc16.mc16a", .counts = puzzle16, .steps = {
+    {"a1", tap()},
+    {.label = "a2",
+     .deed = Solve{
+         .puzzle = puzzleOf<Dials>({
+             .start = {1, 1, 1, 1},
+             .goal = {10, 8, 4, 9},
+             .dial = "a",
+             .sound = "clocktic",
+             .catches = true,
+             .rightGlow = 0x33FF00,
+         }),
+         .ready = puzzle15 >= 3,
+         .otherwise = says("notYet"),
+         .points = 1,
+     },
+     .help = Help{"glow", 201, slide2}},
+    {"a3", Leave{}},
+}};
+static const StepClip lockLamp{.clip = "light", .steps = {{"a1", Wait{puzzle15 >= 3}, {}, Mark(puzzle15, 3)}, {"a2"}}, .toy = true};
+
+static const StepClip sand{.clip = "mc17.mc17a", .counts = puzzle17, .steps = {
+    {"a1", Drop{.item = Shovel, .otherwise = says("sand")}},
+    {"a2", tap()},
+    {"a3", tap()},
+    {"a4", Take{{{"oc16", FaceMask}, {"oc1", Rope, puzzle17a}}}, says("buried")},
+}, .cues = {{"s19", "shovel"}, {"s20", "shovel"}, {"a22", "shovel"}, {"a23", "shovel"}, {"s21", "cover"}}};
+
+// ---------------------------------------------------------------- things from the bag
+
+static const StepClip vanityBox{.clip = "mc", .counts = ipuzzle1, .steps = {
+    {"a1", tap("fix")},
+    {"a2", take("oc1", Knife)},
+}, .cues = {{"i1", "metalbox"}}};
+
+static const StepClip machineBook{.clip = "mc", .counts = page, .steps = {
+    {"a1", tap("bookopen")},
+    {"a2", tap("paperflip")},
+    {"a3", tap("paperflip")},
+    {"a4", Wait{}, {}, ipuzzle2a},
+}, .anew = true};
+
+static const StepClip shoe{.clip = "mc", .counts = ipuzzle3, .steps = {
+    {"a1", tap("fix")},
+    {"a2", Wait{}, {}, ipuzzle3a},
+}, .cues = {{"i5", "shoe"}}};
+
+/// What the machines lack, in the order in which they drive each other.
+static std::vector<HintRow> alongTheChain(const Condition& from) {
+    return {
+        {closeUp(10), from}, {closeUp(12), from}, {closeUp(11), from}, {closeUp(13), from}, {closeUp(15), from && puzzle15a < 1},
+        {lookAt(MachineBook), from && ipuzzle2a < 1}, {closeUp(14), from},
+    };
+}
+
+std::vector<View> views() {
+    auto afterTheLever = alongTheChain(puzzle15 < 1);
+    afterTheLever.push_back({closeUp(16), puzzle15 >= 3});
+    return {
+        {"a1", {shoeBox}}, {"a2", {drawer}}, {"a3", {cushion}}, {"a4", {flowerBox}}, {"a5", {perfumeStand}},
+        {
+            "a6",
+            {mirror},
+            {{closeUp(1), puzzle6 >= 1}, {lookAt(Shoe), puzzle6 >= 1}, {closeUp(2), puzzle6 >= 1}, {lookAt(VanityBox), puzzle6 >= 1},
+             {closeUp(3), puzzle6 >= 1}, {closeUp(4), puzzle6 >= 1}},
+        },
+        {"a7", {crateOfNails}},
+        {"a8", {nailedDoor}, {{closeUp(5), puzzle8 >= 1 && puzzle3 >= 2}, {closeUp(6), puzzle8 >= 1 && puzzle3 >= 2}}},
+        {"a9", {sandBucket}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
+        {"a14", {cuttingMachine}, {closeUp(10), {closeUp(15), ipuzzle2a >= 1 && puzzle14 >= 2 && puzzle14 < 3}}},
+        {"a15", {leverBox, leverBoxSeen}, afterTheLever},
+        {"a16", {grillLock, lockLamp}, alongTheChain(puzzle16 >= 1)},
+        {"a17", {sand}},
+        {"iner1", {vanityBox}}, {"iner2", {machineBook}, alongTheChain(page >= 3)},
+        {
+            "iner3",
+            {shoe},
+            {{closeUp(5), ipuzzle3 >= 1}, {closeUp(6), ipuzzle3 >= 1}, {closeUp(2), ipuzzle3 >= 1}, {lookAt(VanityBox), ipuzzle3 >= 1},
+             {closeUp(3), ipuzzle3 >= 1}, {closeUp(4), ipuzzle3 >= 1}},
+        },
+    };
+}
+
+}   // namespace level4
