@@ -18,16 +18,13 @@ void KeysInOrder::deal() {
 
 void KeysInOrder::tap(int number) {
     play(numbers_.sound);
-    if (number != numbers_.order[right_]) {
-        deal();
-        return refuse({&key(number)});
-    }
+    const bool right = number == numbers_.order[right_];
+    if (!right) deal();
+    if (!numbers_.stay) press(key(number));
+    if (!right) return refuse({&key(number)});
     ++right_;
     showMeter();
-    if (numbers_.stay)
-        key(number).goTo(2);
-    else
-        press(key(number));
+    if (numbers_.stay) key(number).goTo(2);
     if (!numbers_.mark.isEmpty()) mark(number).goTo(2);
     if (solved()) board().after(restTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }

@@ -17,7 +17,7 @@ static const StepClip atTheCounter{.clip = "zm3", .counts = puzzle20, .steps = {
 
 /// A pane breaks, and Mina is gone.
 static const StepClip atTheWindow{.clip = "zm4", .counts = puzzle21, .steps = {
-    {"a1", Wait{puzzle19 >= 1 && panel3 >= 1}},
+    {"a1", Wait{puzzle19 >= 1 && panel3 >= 1 && puzzle20 >= 2}},
     {"a2", {}, says("boat", puzzle8 < 1)},
 }, .cues = {{"p1", "glassbreak"}, {"p2", "hold"}, {"p3", "scream"}, {"p4", "bodyfall"}}};
 
@@ -44,7 +44,13 @@ static const Room perfumery{
         {"mc8", "a4", puzzle8 >= 4},
     },
     .ways = {{"main2", puzzle8 >= 4}},
-    .pictures = {atTheCounter, atTheWindow, answering("cat", says("cat")), answering("spanner", says("spanner"))},
+    .pictures = {
+        atTheCounter,
+        atTheWindow,
+        answering("window", {says("bin", puzzle21 < 1), says("boat")}),
+        answering("cat", says("cat")),
+        answering("spanner", says("spanner")),
+    },
     .hints = {
         closeUp(5), closeUp(7), closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4), closeUp(6), closeUp(8),
         wayTo("main2"),
