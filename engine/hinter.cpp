@@ -109,9 +109,11 @@ void Hinter::show(const Hint& hint) {
             return glow("DownHintpath_mc", button.boxOnCanvas().center());
         }
         case Hint::closeUp: {
+            const bool leaves = play_.overlay.isOpen();
             play_.sounds.play("Marrowsnd");
             play_.overlay.shut();
             play_.goTo(play_.rules().roomOf(closeUpLabel(hint.number))->scene);
+            if (leaves) play_.sounds.playMusic();
             return glow("BGHintpath_mc",
                         play_.scene()[Name("mov" + QString::number(hint.number))].boxOnCanvas().center());
         }

@@ -69,6 +69,7 @@ void Overlay::opened() {
     fullyOpen_ = true;
     closeButton().show();
     closeButton().on(Touch::press, "close", [this] { close(); });
+    if (StepPlayer* steps = pictures_.withHelp()) steps->showHelp();
     play_.goOn();
 }
 

@@ -3,10 +3,9 @@
 #include <cmath>
 #include <numbers>
 
-void Puzzle::press(Clip& button) const {
-    constexpr int time = 100;  // milliseconds
+void Puzzle::press(Clip& button, int milliseconds) const {
     button.goTo(2);
-    button.after(time, [&button] { button.goTo(1); });
+    button.after(milliseconds, [&button] { button.goTo(1); });
 }
 
 void Puzzle::lift(Clip& piece) const {

@@ -54,7 +54,8 @@ protected:
     void play(const Name& sound) const { place_.playLevelSound(sound); }
     void say(const Name& message) const { place_.say(message); }
     InputLock lockInput() const { return place_.lockInput(); }
-    void press(Clip& button) const;  ///< it shows for a moment, by its frame 2, that it was pressed
+    /// It shows for a moment, by its frame 2, that it was pressed.
+    void press(Clip& button, int milliseconds = 100) const;
     void lift(Clip& piece) const;    ///< it was chosen: it shines, and seems nearer
     void refuse(const std::vector<Clip*>& parts) const;  ///< they can't do what the finger wants: they shake
 

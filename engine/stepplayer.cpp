@@ -195,7 +195,8 @@ void StepPlayer::helpWasRead() {
 void StepPlayer::showHelp() {
     if (!help() || !help()->picture) return;
     const Variable picture = *help()->picture;
-    view()[picture.name].show(play_.state()[picture] >= 1 || play_.guide.guiding());
+    const bool growing = play_.overlay.isOpen() && !play_.overlay.isFullyOpen();
+    view()[picture.name].show(!growing && (play_.state()[picture] >= 1 || play_.guide.guiding()));
 }
 
 /// It sparkles where a tap or a thing brings the picture on: just where a hint would point.
@@ -439,6 +440,7 @@ void StepPlayer::arm(const Page& page) {
 void StepPlayer::arm(const Leave&) {
     play_.after(1, [this_ = &play_] {
         this_->overlay.shut();
+        this_->roomPicture.welcome();
         this_->goOn();
     });
 }

@@ -1,6 +1,6 @@
 #include "engine/puzzles/keysinorder.h"
 
-static constexpr int restTime = 150;  ///< milliseconds, to see the last key
+static constexpr int pressTime = 200, restTime = 150;  ///< milliseconds, the second to see the last key
 
 KeysInOrder::KeysInOrder(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (int number = 1; number <= numbers_.keys; ++number)
@@ -20,7 +20,7 @@ void KeysInOrder::tap(int number) {
     play(numbers_.sound);
     const bool right = number == numbers_.order[right_];
     if (!right) deal();
-    if (!numbers_.stay) press(key(number));
+    if (!numbers_.stay) press(key(number), pressTime);
     if (!right) return refuse({&key(number)});
     ++right_;
     showMeter();

@@ -25,7 +25,7 @@ static const Room perfumery{
     .scene = "main1",
     .music = "MsoundBg4",
     .speech = silence,
-    .spots = {1, 2, 3, 4, 5, {6, puzzle4 < 3, puzzle6 < 1}, 7, 8},
+    .spots = {1, 2, 3, 4, 5, {6, puzzle4 < 3}, 7, 8},
     .shows = {
         {"mc1", "a2", puzzle1 >= 1},
         {"mc1.oc1", gone, puzzle1 >= 2},
@@ -75,8 +75,7 @@ static const Room works{
     .speech = silence,
     .spots = {
         9, 10, 11, {12, puzzle12 < 4}, 13, 14,
-        {15, puzzle16 < 2, puzzle15 < 3},
-        {16, puzzle16 < 2},
+        {15, puzzle16 < 2}, {16, puzzle16 < 2},
         {17, ipuzzle5 >= 1 && (puzzle17 < 4 || puzzle17a < 1)},
     },
     .shows = {

@@ -118,7 +118,7 @@ static const StepClip leverBoxSeen{.counts = puzzle15a, .steps = {{"", Wait{}}}}
 static const StepClip leverBox{.clip = "mc15.mc15a", .counts = puzzle15, .steps = {
     {"a1", Drop{.item = Handle, .otherwise = says("noHandle"), .sound = "electric"}},
     {"a2", tap()},
-    {"a3", Tap{.sound = "level", .on = "power"}, says("pull")},
+    {"a3", Tap{.sound = "level", .on = "power"}, says("pull", puzzle15 < 3)},
     {"a4"},
 }, .cues = {{"s16", "metalattach"}, {"s17", "woodenbox"}}};
 
@@ -147,7 +147,7 @@ static const StepClip sand{.clip = "mc17.mc17a", .counts = puzzle17, .steps = {
     {"a1", Drop{.item = Shovel, .otherwise = says("sand")}},
     {"a2", tap()},
     {"a3", tap()},
-    {"a4", Take{{{"oc16", FaceMask}, {"oc1", Rope, puzzle17a}}}, says("buried")},
+    {"a4", Take{{{"oc16", FaceMask}, {"oc1", Rope, puzzle17a}}}, says("buried", puzzle17a < 1)},
 }, .cues = {{"s19", "shovel"}, {"s20", "shovel"}, {"a22", "shovel"}, {"a23", "shovel"}, {"s21", "cover"}}};
 
 // ---------------------------------------------------------------- things from the bag
