@@ -65,7 +65,7 @@ static const Room perfumery{
 static const StepClip lamps{.clip = "light", .steps = {{"a1", Wait{puzzle15 >= 3}, {}, lit}, {"a2"}}};
 
 static const StepClip grill{.clip = "grill", .counts = ipuzzle5, .steps = {
-    {"a1", Wait{puzzle16 >= 2, "grill"}},
+    {"a1", Wait{.until = puzzle16 >= 2, .sound = "grill", .otherwise = says("bars")}},
     {"a2"},
 }};
 
@@ -101,7 +101,7 @@ static const Room works{
         {"mc17.oc1", gone, puzzle17a >= 1},
     },
     .ways = {{"main1"}},
-    .pictures = {lamps, grill, answering("cat", says("cat"))},
+    .pictures = {lamps, grill, answering("cat", says("catInside"))},
     .hints = {
         closeUp(9), closeUp(10), closeUp(11), closeUp(12), closeUp(13), {lookAt(MachineBook), ipuzzle2a < 1}, closeUp(14), closeUp(15),
         closeUp(16), closeUp(17),
