@@ -36,7 +36,7 @@ static const StepClip flowerBox{.clip = "mc4.mc4a", .counts = puzzle4, .steps = 
          .bar = Solve::Bar{.skip = 5, .explains = "dials", .clip = "solvehint"},
      },
      .help = Help{"dialsSolved", 803, slide3}},
-    {"a4", take("oc4", DoorHandle)},
+    {"a4", take("oc4", DoorHandle), says("scent", puzzle4 < 4)},
 }, .cues = {{"s4", "woodattach"}, {"s5", "woodenbox"}}};
 
 static const StepClip perfumeStand{.counts = puzzle5, .steps = {{"", take("oc5", Perfume)}}};
