@@ -67,7 +67,7 @@ static const Room perfumery{
 static const StepClip lamps{.clip = "light", .steps = {{"a1", Wait{puzzle15 >= 3}, {}, lit}, {"a2"}}};
 
 static const StepClip grill{.clip = "grill", .counts = ipuzzle5, .steps = {
-    {"a1", Wait{.until = puzzle16 >= 2, .sound = "grill", .otherwise = says("bars")}},
+    {"a1", Wait{.until = puzzle16 >= 2, .sound = "grill", .otherwise = {says("bars", puzzle15 < 3), says("barsPowered")}}},
     {"a2"},
 }};
 
