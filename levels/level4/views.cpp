@@ -79,6 +79,8 @@ static const StepClip nailedDoor{.clip = "mc8.mc8a", .counts = puzzle8, .steps =
 // ---------------------------------------------------------------- in the works
 
 static const StepClip sandBucket{.counts = puzzle9, .steps = {{"", take("oc9", Shovel)}}};
+static const StepClip bars{.clip = "bars", .steps = {{"a2"}}, .there = ipuzzle5 < 1, .toy = true};
+static const StepClip theirShadow{.clip = "stripes", .steps = {{"a2"}}, .there = ipuzzle5 < 1, .toy = true};
 static const StepClip wallShelf{.counts = puzzle10, .steps = {{"", take("oc10", FuelCan)}}};
 static const StepClip rack{.counts = puzzle11, .steps = {{"", take("oc11", SteelPlate)}}};
 
@@ -190,7 +192,7 @@ std::vector<View> views() {
         },
         {"a7", {crateOfNails}},
         {"a8", {nailedDoor}, {{closeUp(5), puzzle8 >= 1 && puzzle3 >= 2}, {closeUp(6), puzzle8 >= 1 && puzzle3 >= 2}}},
-        {"a9", {sandBucket}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
+        {"a9", {sandBucket, bars, theirShadow}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
         {"a14", {cuttingMachine}, {closeUp(10), {closeUp(15), ipuzzle2a >= 1 && puzzle14 >= 2 && puzzle14 < 3}}},
         {"a15", {leverBox, leverBoxSeen}, afterTheLever},
         {"a16", {grillLock, lockLamp}, alongTheChain(puzzle16 >= 1)},
