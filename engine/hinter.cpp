@@ -102,7 +102,7 @@ void Hinter::show(const Hint& hint) {
         case Hint::item:
             return showThing({hint.number});
         case Hint::way:
-            play_.overlay.shut();
+            if (play_.overlay.isOpen()) play_.overlay.leave();
             return glow("BGHintpath_mc", play_.scene()[hint.clip].boxOnCanvas().center());
         case Hint::back: {
             const Clip& button = play_.overlay.isOpen() ? play_.overlay.closeButton() : play_.scene()["butt"];
@@ -111,8 +111,9 @@ void Hinter::show(const Hint& hint) {
         case Hint::closeUp: {
             const bool leaves = play_.overlay.isOpen();
             play_.sounds.play("Marrowsnd");
-            play_.overlay.shut();
-            play_.goTo(play_.rules().roomOf(closeUpLabel(hint.number))->scene);
+            const Name& room = play_.rules().roomOf(closeUpLabel(hint.number))->scene;
+            if (leaves && play_.scene().label() == room.text()) play_.overlay.leave();
+            play_.goTo(room);
             if (leaves) play_.sounds.playMusic();
             return glow("BGHintpath_mc",
                         play_.scene()[Name("mov" + QString::number(hint.number))].boxOnCanvas().center());

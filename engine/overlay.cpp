@@ -79,11 +79,7 @@ void Overlay::close() {
     if (!isOpen() || !play_.guide.mayLeave()) return;
     play_.sounds.play("Mclosebtn");
     play_.hinter.clear();
-    if (!closeUp_) {
-        shut();
-        play_.roomPicture.welcome();
-        return play_.goOn();
-    }
+    if (!closeUp_) return leave();
     fullyOpen_ = false;
     play_.sounds.stopLevel();
     closeButton().hide();
@@ -91,11 +87,15 @@ void Overlay::close() {
     window().after(play_.table().closeDelay, [this, lock = play_.lockInput()]() mutable {
         window().tween(atSpot(), growing, [this, lock = std::move(lock)]() mutable {
             lock.reset();
-            shut();
-            play_.roomPicture.welcome();
-            play_.goOn();
+            leave();
         });
     });
+}
+
+void Overlay::leave() {
+    shut();
+    play_.roomPicture.welcome();
+    play_.goOn();
 }
 
 void Overlay::shut() {

@@ -12,6 +12,7 @@ public:
     void openCloseUp(int number);  ///< from its spot in the room
     void open(const Name& label);  ///< at once
     void close();                  ///< as the player does it
+    void leave();                  ///< at once, and the room goes on
     void shut();                   ///< at once
     void refresh();                ///< pictures may have come or gone
 

@@ -438,11 +438,7 @@ void StepPlayer::arm(const Page& page) {
 }
 
 void StepPlayer::arm(const Leave&) {
-    play_.after(1, [this_ = &play_] {
-        this_->overlay.shut();
-        this_->roomPicture.welcome();
-        this_->goOn();
-    });
+    play_.after(1, [this_ = &play_] { this_->overlay.leave(); });
 }
 
 void StepPlayer::arm(const Open& open) {

@@ -120,7 +120,7 @@ struct Line {
     Name text;
     Name speaker;        ///< the name is the text `who.<speaker>`
     Name voice;          ///< the sound that speaks it
-    Name mood = "calm";  ///< or "amused", "worried", "grim"
+    Name mood = "calm";  ///< or "amused", "worried", "grim", or what the person's picture has besides
     Name evidence = "";  ///< a picture shown beside the speaker
 };
 

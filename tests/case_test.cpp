@@ -303,6 +303,12 @@ TEST_F(SmallCase, LeavesAPictureBehindWhenItsHelpWasRead) {
     EXPECT_FALSE(player.sees("slide"));
     tap("hint_btn mcHintContainer.but");
     EXPECT_TRUE(player.sees("slide"));
+    tap("but");
+    player.tap("mov2");
+    player.wait(100);
+    EXPECT_FALSE(player.sees("slide")) << "the view still grows";
+    player.settle();
+    EXPECT_TRUE(player.sees("slide"));
     tap("n2.mc2");
     EXPECT_FALSE(player.sees("slide")) << "it belongs to the first page";
 }

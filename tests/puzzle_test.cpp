@@ -534,6 +534,20 @@ TEST_F(Puzzles, TheCrankIsLiftedOverAndTheCapSlidesBelow) {
     EXPECT_EQ(sounds.count("buttonmove"), 3);
 }
 
+/// What solves it is seen for a moment, in which a hasty finger could spoil it.
+TEST_F(Puzzles, TheLastPressIsTheLast) {
+    for (const auto& [open, before, last] : {std::tuple{&Puzzles::openLamps, "a2 a3", "a1"},
+                                             {&Puzzles::openCrank, "n1 n1 s2 n2 n2 s2 n3 n3 s2 n4", "n4"}}) {
+        timesSolved = 0;
+        (this->*open)();
+        tap(before);
+        player.tap(last);
+        EXPECT_TRUE(stage.root().inputLocked()) << last;
+        player.settle();
+        EXPECT_EQ(timesSolved, 1) << last;
+    }
+}
+
 // ---------------------------------------------------------------- the moving target
 
 static const QByteArray range =

@@ -11,7 +11,7 @@ public:
         std::vector<int> order;  ///< each at most once
         Name sound;
         bool stay = false;  ///< right ones stay lit
-        Name mark = "";     ///< `n` if every tap on a key also turns its mark, `n1`, `n2`, …, from frame to frame
+        Name mark = "";     ///< `n` if each key has a mark, `n1`, `n2`, …, that is turned with it
         Name meter = "";    ///< a clip whose frame is one more than the keys that were right
     };
     KeysInOrder(PuzzlePlace& place, Numbers numbers);

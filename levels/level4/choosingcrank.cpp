@@ -41,6 +41,10 @@ void ChoosingCrank::turn(size_t index) {
     play(numbers_.turns);
     if (index != crank_) return;
     dial(index).goTo(dial(index).frame() % dial(index).frames() + 1);
+    if (Clip* hand = axle(index).find("hand")) {
+        hand->set({.rotation = -360});
+        hand->tween({.rotation = 0}, lookTime);
+    }
     if (solved()) board().after(lookTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
 
@@ -52,7 +56,7 @@ Clip& ChoosingCrank::above(size_t index) const { return part("d", index ? 2 * in
 void ChoosingCrank::glide(Clip& piece, const Clip& to, Action then) {
     piece.after(restTime, whileHere([this, &piece, &to, then = std::move(then)] {
                     play(numbers_.moves);
-                    piece.tween({.x = to.x(), .y = to.y()}, legTime, then, QEasingCurve::InOutQuad);
+                    piece.tween({.x = to.x(), .y = to.y()}, legTime, whileHere(then), QEasingCurve::InOutQuad);
                 }));
 }
 
@@ -62,16 +66,16 @@ void ChoosingCrank::carry(int by) {
     press(part("s", by > 0));
     const size_t from = crank_, to = crank_ + size_t(by);
     if (to >= numbers_.goal.size()) return;
-    const Action arrive = whileHere([this, to, lock = lockInput()] {
-        crank_ = to;
-        lay();
-    });
-    const Action sink = whileHere([this, from, to, arrive] { glide(axle(from), seat(to), arrive); });
     axle(from).toFront();
-    glide(axle(from), above(from), whileHere([this, from, to, sink] {
-              glide(axle(from), above(to), sink);
-              axle(to).tween({.x = seat(from).x(), .y = seat(from).y()}, restTime + legTime);
-          }));
+    glide(axle(from), above(from), [this, from, to, lock = lockInput()] {
+        axle(to).tween({.x = seat(from).x(), .y = seat(from).y()}, restTime + legTime);
+        glide(axle(from), above(to), [this, from, to, lock] {
+            glide(axle(from), seat(to), [this, to, lock] {
+                crank_ = to;
+                lay();
+            });
+        });
+    });
 }
 
 }   // namespace level4

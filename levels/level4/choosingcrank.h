@@ -5,9 +5,9 @@ namespace level4 {
 
 /// Dials with one crank for all of them. It turns the dial under it, and is carried over to the next one by two buttons.
 ///
-/// In the picture: dials `a1`, `a2`, …, and over each an axle `n1`, `n2`, …, whose frame 1 is the crank, frame 2 a cap. The
-/// buttons `s1` and `s2` carry the crank back and on, over the empty clips `d1`, `d2`, …: at each axle one where it sits, and
-/// one above.
+/// In the picture: dials `a1`, `a2`, …, and over each an axle `n1`, `n2`, …, whose frame 1 is the crank, with a `hand` that turns,
+/// and frame 2 a cap. The buttons `s1` and `s2` carry the crank back and on, over the empty clips `d1`, `d2`, …: `d1` is the first
+/// axle's seat and `d2` the point above it; for each further axle the point above comes first.
 class ChoosingCrank : public Puzzle {
 public:
     struct Numbers {

@@ -7,7 +7,7 @@ namespace level4 {
 inline constexpr Variable puzzle1{"puzzle1"}, puzzle2{"puzzle2"}, puzzle3{"puzzle3"}, puzzle4{"puzzle4"}, puzzle5{"puzzle5"},
     puzzle6{"puzzle6"}, puzzle7{"puzzle7"}, puzzle8{"puzzle8"}, puzzle9{"puzzle9"}, puzzle10{"puzzle10"}, puzzle11{"puzzle11"},
     puzzle12{"puzzle12"}, puzzle13{"puzzle13"}, puzzle14{"puzzle14"}, puzzle15{"puzzle15"}, puzzle16{"puzzle16"}, puzzle17{"puzzle17"};
-inline constexpr Variable watched{"watched"};        ///< the cutting machine came on before the player's eyes
+inline constexpr Variable watched{"watched"};        ///< the engine has led the player to the cutting machine
 inline constexpr Variable puzzle15a{"puzzle15a"};    ///< the lever box has been seen
 inline constexpr Variable puzzle17a{"puzzle17a"};    ///< the rope is taken
 inline constexpr Variable ipuzzle1{"ipuzzle1"}, ipuzzle3{"ipuzzle3"};

@@ -18,7 +18,7 @@ static const StepClip atTheCounter{.clip = "zm3", .counts = puzzle20, .steps = {
 /// A pane breaks, and Mina is gone.
 static const StepClip atTheWindow{.clip = "zm4", .counts = puzzle21, .steps = {
     {"a1", Wait{puzzle19 >= 1 && panel3 >= 1 && puzzle20 >= 2}},
-    {"a2", {}, says("boat", puzzle8 < 1)},
+    {"a2", {}, says("boat", puzzle8 < 4)},
 }, .cues = {{"p1", "glassbreak"}, {"p2", "hold"}, {"p3", "scream"}, {"p4", "bodyfall"}}};
 
 static const Room perfumery{
@@ -49,9 +49,9 @@ static const Room perfumery{
     .pictures = {
         atTheCounter,
         atTheWindow,
-        answering("window", {says("bin", puzzle21 < 1), says("boat")}),
+        answering("window", {says("bin", puzzle21 < 1), says("boat", puzzle8 < 4)}),
         answering("cat", says("cat")),
-        answering("spanner", says("spanner")),
+        answering("spanner", says("spanner", puzzle20 >= 2)),
     },
     .hints = {
         closeUp(5), closeUp(7), closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4), closeUp(6), closeUp(8),

@@ -67,7 +67,12 @@ std::vector<Story> stories() {
         {
             .panel = "stxt",
             .read = panel1,
-            .lines = {{"stxt.1", "mina", "text1", "amused"}, {"stxt.2", "otto", "text2", "plaster"}, {"stxt.3", "mina", "text3"}, {"stxt.4", "otto", "text4", "plaster"}},
+            .lines = {
+                {"stxt.1", "mina", "text1", "amused"},
+                {"stxt.2", "otto", "text2", "plaster"},
+                {"stxt.3", "mina", "text3"},
+                {"stxt.4", "otto", "text4", "plaster"},
+            },
             .places = {"main1"},
             .when = puzzle20 >= 1,
             .skipSilences = true,

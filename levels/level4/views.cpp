@@ -79,8 +79,9 @@ static const StepClip nailedDoor{.clip = "mc8.mc8a", .counts = puzzle8, .steps =
 // ---------------------------------------------------------------- in the works
 
 static const StepClip sandBucket{.counts = puzzle9, .steps = {{"", take("oc9", Shovel)}}};
-static const StepClip bars{.clip = "bars", .steps = {{"a2"}}, .there = ipuzzle5 < 1, .toy = true};
-static const StepClip theirShadow{.clip = "stripes", .steps = {{"a2"}}, .there = ipuzzle5 < 1, .toy = true};
+/// Beside the bucket stands the grill, and throws its shadow until it is open.
+static const StepClip bars{.clip = "bars", .steps = {{"a1", Wait{ipuzzle5 >= 1}, {}, ipuzzle5}, {"a2"}}, .toy = true};
+static const StepClip theirShadow{.clip = "stripes", .steps = {{"a1", Wait{ipuzzle5 >= 1}, {}, ipuzzle5}, {"a2"}}, .toy = true};
 static const StepClip wallShelf{.counts = puzzle10, .steps = {{"", take("oc10", FuelCan)}}};
 static const StepClip rack{.counts = puzzle11, .steps = {{"", take("oc11", SteelPlate)}}};
 
