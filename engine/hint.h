@@ -35,3 +35,10 @@ struct HintRow {
     Hint hint;
     Condition when;
 };
+
+/// Rows that hold from the same moment on.
+inline std::vector<HintRow> since(const Condition& moment, const std::vector<Hint>& hints) {
+    std::vector<HintRow> rows;
+    for (const Hint& hint : hints) rows.push_back({hint, moment});
+    return rows;
+}

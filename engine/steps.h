@@ -201,6 +201,12 @@ struct StepClip {
     bool toy = false;      ///< nobody needs it: no points, no sparkle, no hint
 };
 
+/// A part that shows what was done elsewhere: it stands at "a2" from then on, and at "a1" before.
+inline StepClip following(Name clip, Mark done) {
+    const Wait elsewhere{.until = never()};
+    return {.clip = std::move(clip), .steps = {{"a1", elsewhere, {}, done}, {"a2"}}, .toy = true};
+}
+
 /// A part that is good for nothing, but whoever touches it is answered.
 inline StepClip answering(Name clip, Answers answers) {
     const Tap touched{.again = true, .ready = never(), .otherwise = std::move(answers)};

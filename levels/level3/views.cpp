@@ -71,7 +71,7 @@ static const StepClip cardReader{.clip = "mc8", .steps = {
 static const StepClip brassSpider{.counts = puzzle17, .steps = {{"", Wait{}}}};
 
 /// Lies over each close-up here until somebody finds the light.
-static const StepClip dark{.clip = "dark", .steps = {{"a1", Wait{puzzle18 >= 1}, {}, puzzle18}, {"a2"}}, .toy = true};
+static const StepClip dark = following("dark", puzzle18);
 
 // ---------------------------------------------------------------- in Ida's office
 
@@ -165,7 +165,7 @@ std::vector<View> views() {
         {"a1", {paperSpike, dark}}, {"a2", {headset, dark}}, {"a3", {cupboard, dark}}, {"a4", {tray, dark}}, {"a5", {glassDome, dark}},
         {"a6", {washBasin, dark}},
         {"a7", {doorCamera, dark}, {closeUp(1), lookAt(ScenePaper)}},
-        {"a8", {cardReader, dark}, {{closeUp(4), puzzle8a >= 1}, {closeUp(6), puzzle8a >= 1}}},
+        {"a8", {cardReader, dark}, since(puzzle8a >= 1, {closeUp(4), closeUp(6)})},
         {"a17", {brassSpider}},
         {
             "a9",

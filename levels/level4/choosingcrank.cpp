@@ -1,7 +1,5 @@
 #include "levels/level4/choosingcrank.h"
 
-#include <algorithm>
-
 namespace level4 {
 
 static constexpr int restTime = 100, legTime = 300, lookTime = 200;   ///< milliseconds; the crank is carried in three legs
@@ -53,10 +51,11 @@ void ChoosingCrank::turn(size_t index) {
 Clip& ChoosingCrank::seat(size_t index) const { return part("d", index ? 2 * index + 1 : 0); }
 Clip& ChoosingCrank::above(size_t index) const { return part("d", index ? 2 * index : 1); }
 
-void ChoosingCrank::glide(Clip& piece, const Clip& to, Action then) {
-    piece.after(restTime, whileHere([this, &piece, &to, then = std::move(then)] {
+void ChoosingCrank::glide(const Clip& to, Action then) {
+    Clip& crank = axle(crank_);
+    crank.after(restTime, whileHere([this, &crank, &to, then = std::move(then)] {
                     play(numbers_.moves);
-                    piece.tween({.x = to.x(), .y = to.y()}, legTime, whileHere(then), QEasingCurve::InOutQuad);
+                    crank.tween({.x = to.x(), .y = to.y()}, legTime, whileHere(then), QEasingCurve::InOutQuad);
                 }));
 }
 
@@ -67,10 +66,10 @@ void ChoosingCrank::carry(int by) {
     const size_t from = crank_, to = crank_ + size_t(by);
     if (to >= numbers_.goal.size()) return;
     axle(from).toFront();
-    glide(axle(from), above(from), [this, from, to, lock = lockInput()] {
+    glide(above(from), [this, from, to, lock = lockInput()] {
         axle(to).tween({.x = seat(from).x(), .y = seat(from).y()}, restTime + legTime);
-        glide(axle(from), above(to), [this, from, to, lock] {
-            glide(axle(from), seat(to), [this, to, lock] {
+        glide(above(to), [this, to, lock] {
+            glide(seat(to), [this, to, lock] {
                 crank_ = to;
                 lay();
             });

@@ -29,7 +29,7 @@ private:
     void lay();
     void turn(size_t index);
     void carry(int by);
-    void glide(Clip& piece, const Clip& to, Action then);
+    void glide(const Clip& to, Action then);   ///< the crank
 
     const Numbers numbers_;
     size_t crank_ = 0;

@@ -80,7 +80,7 @@ std::vector<Story> stories() {
         {
             .panel = "stxt2",
             .read = panel3,
-            .lines = {{"stxt2.1", "wren", "text5", "calm", "item1"}},
+            .lines = {{"stxt2.1", "wren", "text5"}},
             .places = {"iner3", "main1", "main2"},
             .when = ipuzzle3a >= 1,
             .after = 300,

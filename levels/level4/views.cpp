@@ -79,9 +79,7 @@ static const StepClip nailedDoor{.clip = "mc8.mc8a", .counts = puzzle8, .steps =
 // ---------------------------------------------------------------- in the works
 
 static const StepClip sandBucket{.counts = puzzle9, .steps = {{"", take("oc9", Shovel)}}};
-/// Beside the bucket stands the grill, and throws its shadow until it is open.
-static const StepClip bars{.clip = "bars", .steps = {{"a1", Wait{ipuzzle5 >= 1}, {}, ipuzzle5}, {"a2"}}, .toy = true};
-static const StepClip theirShadow{.clip = "stripes", .steps = {{"a1", Wait{ipuzzle5 >= 1}, {}, ipuzzle5}, {"a2"}}, .toy = true};
+static const StepClip grillBesideIt = following("bars", ipuzzle5);
 static const StepClip wallShelf{.counts = puzzle10, .steps = {{"", take("oc10", FuelCan)}}};
 static const StepClip rack{.counts = puzzle11, .steps = {{"", take("oc11", SteelPlate)}}};
 
@@ -144,7 +142,7 @@ static const StepClip grillLock{.clip = "mc16.mc16a", .counts = puzzle16, .steps
      .help = Help{"glow", 201, slide2}},
     {"a3", Leave{}},
 }};
-static const StepClip lockLamp{.clip = "light", .steps = {{"a1", Wait{puzzle15 >= 3}, {}, Mark(puzzle15, 3)}, {"a2"}}, .toy = true};
+static const StepClip lockLamp = following("light", Mark(puzzle15, 3));
 
 static const StepClip sand{.clip = "mc17.mc17a", .counts = puzzle17, .steps = {
     {"a1", Drop{.item = Shovel, .otherwise = says("sand")}},
@@ -185,26 +183,16 @@ std::vector<View> views() {
     afterTheLever.push_back({closeUp(16), puzzle15 >= 3});
     return {
         {"a1", {shoeBox}}, {"a2", {drawer}}, {"a3", {cushion}}, {"a4", {flowerBox}}, {"a5", {perfumeStand}},
-        {
-            "a6",
-            {mirror},
-            {{closeUp(1), puzzle6 >= 1}, {lookAt(Shoe), puzzle6 >= 1}, {closeUp(2), puzzle6 >= 1}, {lookAt(VanityBox), puzzle6 >= 1},
-             {closeUp(3), puzzle6 >= 1}, {closeUp(4), puzzle6 >= 1}},
-        },
+        {"a6", {mirror}, since(puzzle6 >= 1, {closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
         {"a7", {crateOfNails}},
-        {"a8", {nailedDoor}, {{closeUp(5), puzzle8 >= 1 && puzzle3 >= 2}, {closeUp(6), puzzle8 >= 1 && puzzle3 >= 2}}},
-        {"a9", {sandBucket, bars, theirShadow}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
+        {"a8", {nailedDoor}, since(puzzle8 >= 1 && puzzle3 >= 2, {closeUp(5), closeUp(6)})},
+        {"a9", {sandBucket, grillBesideIt}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
         {"a14", {cuttingMachine}, {closeUp(10), {closeUp(15), ipuzzle2a >= 1 && puzzle14 >= 2 && puzzle14 < 3}}},
         {"a15", {leverBox, leverBoxSeen}, afterTheLever},
         {"a16", {grillLock, lockLamp}, alongTheChain(puzzle16 >= 1)},
         {"a17", {sand}},
         {"iner1", {vanityBox}}, {"iner2", {machineBook}, alongTheChain(page >= 3)},
-        {
-            "iner3",
-            {shoe},
-            {{closeUp(5), ipuzzle3 >= 1}, {closeUp(6), ipuzzle3 >= 1}, {closeUp(2), ipuzzle3 >= 1}, {lookAt(VanityBox), ipuzzle3 >= 1},
-             {closeUp(3), ipuzzle3 >= 1}, {closeUp(4), ipuzzle3 >= 1}},
-        },
+        {"iner3", {shoe}, since(ipuzzle3 >= 1, {closeUp(5), closeUp(6), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
     };
 }
 
