@@ -284,7 +284,10 @@ void Clip::tween(const Look& look, int milliseconds, Action done, QEasingCurve e
 void Clip::restore() {
     stop();
     end();
-    if (part_) standAsDrawn();
+    if (part_) {
+        standAsDrawn();
+        standInOrder();
+    }
     changed();
 }
 
@@ -414,6 +417,18 @@ void Clip::toFront() {
                                    [this](const ClipPointer& child) { return child.get() == this; });
     std::rotate(self, self + 1, parent_->children_.end());
     changed();
+}
+
+/// Behind whatever the picture has in front of it.
+void Clip::standInOrder() {
+    if (!parent_) return;
+    auto& all = parent_->children_;
+    const auto self = std::find_if(all.begin(), all.end(),
+                                   [this](const ClipPointer& child) { return child.get() == this; });
+    const auto above = std::find_if(all.begin(), self, [this](const ClipPointer& child) {
+        return child->around_ == around_ && child->part_ > part_;
+    });
+    std::rotate(above, self, self + 1);
 }
 
 // ---------------------------------------------------------------- geometry

@@ -158,6 +158,7 @@ private:
     static const Property properties[6];
 
     void standAsDrawn();
+    void standInOrder();
     void arrive(int frame);
     void fill();
     void letGo();

@@ -417,3 +417,17 @@ TEST_F(Clips, RestoredItStandsAsDrawnAndNothingMovesIt) {
     EXPECT_EQ(piece.alpha(), 0.5);
     EXPECT_EQ(heard, QStringList());
 }
+
+TEST_F(Clips, RestoredItStandsBehindWhatCoversIt) {
+    Clip& clip = show("<g data-clip='one'>" + box + "</g><g data-clip='two'>" + box + "</g><g data-clip='cover'>" + box + "</g>");
+    const auto order = [&clip] {
+        QStringList names;
+        for (const ClipPointer& child : clip.children()) names << child->name();
+        return names;
+    };
+    const QStringList drawn = order();
+    for (const char* name : {"one", "two"}) clip[name].toFront();
+    EXPECT_NE(order(), drawn);
+    for (const char* name : {"one", "two"}) clip[name].restore();
+    EXPECT_EQ(order(), drawn);
+}
