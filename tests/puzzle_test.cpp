@@ -7,6 +7,7 @@
 
 #include "engine/puzzles/keysinorder.h"
 #include "engine/puzzles/pairs.h"
+#include "engine/puzzles/typedcode.h"
 #include "levels/level1/puzzles.h"
 #include "levels/level2/movingtarget.h"
 #include "levels/level2/turningarrow.h"
@@ -130,6 +131,29 @@ public:
                        .toUtf8();
         draw(row("a", 4, 3, 100) + row("n", 4, 2, 200) + row("s", 2, 2, 300) + way,
              puzzleOf<ChoosingCrank>(flowerDials));
+    }
+    void openSigns() {
+        draw(row("a", 3, 2, 100) + row("n", 2, 4, 200),
+             puzzleOf<TypedCode>({.writes = {2, 4, 3}, .code = {2, 3}, .places = 2, .sound = "digital"}));
+    }
+    void openKeypad() {
+        draw(row("r", 3, 2, 100) + row("enter", 1, 2, 200) + "<text data-clip='txt' data-box='0 300 200 40' font-size='24'>0</text>",
+             puzzleOf<TypedCode>({.writes = characters("9A1"),
+                                  .code = characters("99"),
+                                  .places = 3,
+                                  .key = "r",
+                                  .display = "txt",
+                                  .check = "enter1"}));
+    }
+    /// Three things lie about, the second half behind the first; a tap beside them is seen by what is below.
+    void openHidden() {
+        draw("<g data-clip='clickcount'><rect width='1280' height='720' fill='#000' fill-opacity='0'/></g>" +
+                 row("g", 3, 1, 100) + row("t", 3, 2, 200) + row("reward", 1, 1, 300) +
+                 "<g data-clip='cent78' transform='translate(600 300)'/>"
+                 "<text data-clip='textprint' data-box='0 400 200 40' font-size='24'>0</text>"
+                 "<g data-clip='popupwrong'><rect width='1280' height='720' fill='#111'/>"
+                 "<g data-clip='playbtn'><rect width='90' height='90' fill='#fff'/></g></g>",
+             puzzleOf<FittingPieces>({.pieces = 3, .reward = "reward1", .sound = "fix", .tries = 3}));
     }
     void openArrow() { draw(row("a", 9, 6, 100) + row("n", 4, 2, 200), puzzleOf<TurningArrow>(ottosBoard)); }
 
@@ -505,6 +529,62 @@ TEST_F(Puzzles, AKeyThatDoesNotStayComesUpAgain) {
     EXPECT_EQ(board()["meter1"].frame(), 2);
 }
 
+// ---------------------------------------------------------------- codes
+
+TEST_F(Puzzles, AFullRowIsOnlyEmptiedByTheNextKey) {
+    openSigns();
+    for (const auto& [taps, places] : {std::pair<QString, Order>{"a1", {2, 1}},
+                                       {"a2", {2, 4}},
+                                       {"a3", {1, 1}},  // wipes them, and writes nothing
+                                       {"a3 a1", {3, 2}}}) {
+        tap(taps);
+        EXPECT_EQ(frames("n1 n2"), places) << taps.toStdString();
+    }
+    tap("a1 a1");
+    EXPECT_EQ(timesSolved, 0);
+    tap("a3");
+    EXPECT_EQ(timesSolved, 1);
+}
+
+TEST_F(Puzzles, AKeypadIsTriedByItsOwnKeyAlone) {
+    openKeypad();
+    for (const auto& [taps, shown, times] : {std::tuple{"r1 r1 r2", "99A", 0},
+                                             {"enter1", "99A", 0},  // no answer: that is one
+                                             {"r3", "", 0},
+                                             {"r1 r1", "99", 0},
+                                             {"enter1", "99", 1}}) {
+        tap(taps);
+        EXPECT_EQ(board()["txt"].text(), shown) << taps;
+        EXPECT_EQ(timesSolved, times) << taps;
+    }
+}
+
+// ---------------------------------------------------------------- hidden things
+
+TEST_F(Puzzles, AfterTheLastTapBesideThemAllThingsHideAgain) {
+    openHidden();
+    const auto miss = [this] {
+        player.tap(QPointF(1000, 600));
+        player.settle();
+    };
+    tap("g2");
+    EXPECT_FALSE(player.sees("g2"));
+    EXPECT_EQ(frames("t1 t2 t3"), Order({1, 2, 1}));
+    miss();
+    miss();
+    EXPECT_EQ(board()["textprint"].text(), "1");
+    EXPECT_FALSE(player.sees("popupwrong"));
+    miss();
+    EXPECT_TRUE(player.sees("popupwrong"));
+    miss();  // the panel takes the finger
+    EXPECT_EQ(board()["textprint"].text(), "0");
+    tap("playbtn");
+    EXPECT_EQ(frames("t1 t2 t3"), Order({1, 1, 1}));
+    EXPECT_EQ(board()["textprint"].text(), "3");
+    tap("g3 g2 g1");
+    EXPECT_EQ(timesSolved, 1);
+}
+
 // ---------------------------------------------------------------- the crank
 
 TEST_F(Puzzles, TheCrankTurnsTheDialUnderIt) {
@@ -537,6 +617,7 @@ TEST_F(Puzzles, TheCrankIsLiftedOverAndTheCapSlidesBelow) {
 /// What solves it is seen for a moment, in which a hasty finger could spoil it.
 TEST_F(Puzzles, TheLastPressIsTheLast) {
     for (const auto& [open, before, last] : {std::tuple{&Puzzles::openLamps, "a2 a3", "a1"},
+                                             {&Puzzles::openSigns, "a1", "a3"},
                                              {&Puzzles::openCrank, "n1 n1 s2 n2 n2 s2 n3 n3 s2 n4", "n4"}}) {
         timesSolved = 0;
         (this->*open)();
@@ -595,7 +676,8 @@ TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
                 .joined = {{1, 3}, {1, 8}, {2, 4}, {2, 5}, {3, 8}, {4, 6}, {5, 7}, {6, 7}, {7, 8}}}));
     for (const auto open :
          {&Puzzles::openLock, &Puzzles::openCards, &Puzzles::openArrow, &Puzzles::openBelt,
-          &Puzzles::openLamps, &Puzzles::openCrank}) {
+          &Puzzles::openLamps, &Puzzles::openCrank, &Puzzles::openSigns, &Puzzles::openKeypad,
+          &Puzzles::openHidden}) {
         timesSolved = 0;
         (this->*open)();
         follow();
@@ -632,6 +714,8 @@ TEST_F(Puzzles, StartingOverEndsWhateverMoves) {
                             {&Puzzles::openArrow, "a5", "n1"},
                             {&Puzzles::openBelt, "q4 q1", "q1"},
                             {&Puzzles::openLamps, "a2 a3", "a1"},
+                            {&Puzzles::openSigns, "a1", "a3"},
+                            {&Puzzles::openHidden, "g2", "g1"},
                             {&Puzzles::openCrank, "n1", "s2"}})
         for (const int later : {1, 40, 250, 550, 650}) {
             (this->*row.open)();

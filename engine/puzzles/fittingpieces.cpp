@@ -6,6 +6,9 @@ FittingPieces::FittingPieces(PuzzlePlace& place, Numbers numbers)
     : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < numbers_.pieces; ++i)
         part("g", i).on(Touch::press, "puzzle", whileHere([this, i] { fly(i); }));
+    if (!numbers_.tries) return;
+    board()["clickcount"].on(Touch::press, "puzzle", whileHere([this] { miss(); }));
+    board()["popupwrong.playbtn"].on(Touch::click, "puzzle", whileHere([this] { deal(); }));
 }
 
 void FittingPieces::lay(bool placed) {
@@ -15,7 +18,12 @@ void FittingPieces::lay(bool placed) {
         part("t", i).goTo(placed ? 2 : 1);
         part("t", i).glow({});
     }
-    showReward(placed);
+    if (!numbers_.cover.isEmpty()) board()[numbers_.cover].show(placed);
+    board()[numbers_.reward].glow(placed ? QColor(brassGlow) : QColor());
+    if (!numbers_.tries) return;
+    tries_ = numbers_.tries;
+    board()["textprint"].setText(QString::number(tries_));
+    board()["popupwrong"].hide();
 }
 
 bool FittingPieces::solved() const {
@@ -25,6 +33,7 @@ bool FittingPieces::solved() const {
 }
 
 Clip* FittingPieces::next() {
+    if (numbers_.tries && !tries_) return &board()["popupwrong.playbtn"];
     for (size_t i = 0; i < numbers_.pieces; ++i)
         if (part("g", i).shown()) return &part("g", i);
     return nullptr;
@@ -35,7 +44,8 @@ void FittingPieces::fly(size_t index) {
     Clip& piece = part("g", index);
     const Clip& middle = board()["cent78"];
     piece.toFront();
-    const Action land = whileHere([this, index, lock = lockInput()] {
+    const Action arrived = whileHere([this, index, lock = lockInput()] { arrive(index); });
+    const Action goHome = whileHere([this, index, arrived] {
         const Clip& place = part("t", index);
         part("g", index)
             .tween({.x = place.x(),
@@ -43,9 +53,10 @@ void FittingPieces::fly(size_t index) {
                     .scaleX = place.scaleX(),
                     .scaleY = place.scaleY(),
                     .rotation = place.rotation()},
-                   flightTime, whileHere([this, index, lock] { arrive(index); }), QEasingCurve::InOutQuad);
+                   flightTime, arrived, QEasingCurve::InOutQuad);
     });
-    piece.tween({.x = middle.x(), .y = middle.y(), .scaleX = 1, .scaleY = 1}, flightTime, land);
+    piece.tween({.x = middle.x(), .y = middle.y(), .scaleX = 1, .scaleY = 1}, flightTime,
+                numbers_.tries ? arrived : goHome);
 }
 
 void FittingPieces::arrive(size_t index) {
@@ -59,7 +70,8 @@ void FittingPieces::arrive(size_t index) {
                            }));
 }
 
-void FittingPieces::showReward(bool free) {
-    board()[numbers_.cover].show(free);
-    board()[numbers_.reward].glow(free ? QColor(brassGlow) : QColor());
+void FittingPieces::miss() {
+    board()["textprint"].setText(QString::number(--tries_));
+    if (!tries_) return board()["popupwrong"].show();
+    refuse({&board()["textprint"]});
 }

@@ -2,17 +2,20 @@
 #include "engine/puzzle.h"
 
 /// Things that lie about, each with a place of its own. A tap sends one there; when all are in, what lies
-/// below them is free.
+/// below them is free. Or they are hidden, and a place is only a name in a list: then a tap beside them costs
+/// one of the player's tries, and after the last all hide again.
 ///
 /// In the picture: pieces `g1`, `g2`, …, their places `t1`, `t2`, … (frame 2: filled), and the mark `cent78`
-/// by which they fly. A piece and its place are drawn round the same point.
+/// by which they fly. A piece and its place are drawn round the same point. Hidden ones also want `clickcount`
+/// under them, the text `textprint` for the tries left, and `popupwrong` over all with its button `playbtn`.
 class FittingPieces : public Puzzle {
 public:
     struct Numbers {
         size_t pieces;
-        Name cover;   ///< darkens the full places,
-        Name reward;  ///< so that this shines
+        Name cover = "";  ///< darkens the full places,
+        Name reward;      ///< so that this shines
         Name sound;
+        int tries = 0;  ///< none: they aren't hidden
     };
     FittingPieces(PuzzlePlace& place, Numbers numbers);
 
@@ -25,7 +28,8 @@ private:
     void lay(bool placed);
     void fly(size_t piece);
     void arrive(size_t piece);
-    void showReward(bool free);
+    void miss();
 
     const Numbers numbers_;
+    int tries_ = 0;  ///< left
 };

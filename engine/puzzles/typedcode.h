@@ -1,0 +1,35 @@
+#pragma once
+#include <string_view>
+
+#include "engine/puzzle.h"
+
+/// Keys that write, each into the next free place. With all places full, the next one only empties them.
+///
+/// In the picture: the keys, whose frame 2 is pressed, and either places `n1`, `n2`, …, whose frame is what
+/// was written there and 1 if nothing was, or one text for all characters.
+class TypedCode : public Puzzle {
+public:
+    struct Numbers {
+        std::vector<int> writes;  ///< each key: the frame of a place, or a character
+        std::vector<int> code;
+        size_t places;
+        Name key = "a";     ///< `r` if the keys are `r1`, `r2`, …
+        Name display = "";  ///< the text, if characters are written,
+        Name check = "";    ///< and the key that tries them; as a rule, every key does
+        Name sound = "";
+    };
+    TypedCode(PuzzlePlace& place, Numbers numbers);
+
+    void deal() override;
+    bool solved() const override { return written_ == numbers_.code; }
+    Clip* next() override;
+
+private:
+    void tap(size_t key);
+    void show();
+
+    const Numbers numbers_;
+    std::vector<int> written_;
+};
+
+inline std::vector<int> characters(std::string_view text) { return {text.begin(), text.end()}; }
