@@ -54,6 +54,7 @@ struct View {
     Name label;
     std::vector<StepClip> pictures;
     std::vector<HintRow> hints = {};
+    bool framed = true;  ///< else it stands in the room as it is drawn
 };
 
 /// A place beside the rooms, with a picture that is brought on there: a film, or a puzzle that fills the

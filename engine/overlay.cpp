@@ -52,7 +52,7 @@ void Overlay::show(const Name& label) {
         picture.set({.scaleX = holder.window()->width() / picture.symbol()->viewBox.width(),
                      .scaleY = holder.window()->height() / picture.symbol()->viewBox.height()});
     window()["frame"].clear();
-    window()["frame"].add(play_.host().getClass("zoomUI"));
+    window()["frame"].add(play_.host().getClass("zoomUI"))["edge"].show(view_->framed);
     for (const char* button : {"but", "closeBtn"}) clip()[button].hide();
     refresh();
     play_.display.showSearch();

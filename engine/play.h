@@ -34,7 +34,7 @@ public:
     bool inOpenRoom() const { return room() && !overlay.isOpen(); }
     const Pictures& pictures() const;  ///< those that the player has before them
     bool canSkip() const;              ///< a film that has a button for it
-    bool isFinished(const Name& scene) const { return rules_.isFinished(rules_.scene(scene)->picture); }
+    bool isDone(const Name& scene) const { return rules_.isDone(*rules_.scene(scene)); }
 
     /// Something has come to rest. Things that have done their work leave, the room shows how it is now, and
     /// what is due begins: first what a picture waited for, then a conversation, another place, an objective,

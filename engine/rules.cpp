@@ -55,6 +55,12 @@ bool Rules::isFinished(const View& view) const {
     });
 }
 
+/// What only a scene opens belongs to it.
+bool Rules::isDone(const Scene& scene) const {
+    const View* behind = view(scene.opens);
+    return isFinished(scene.picture) && (!behind || roomOf(scene.opens) || isFinished(*behind));
+}
+
 bool Rules::isOpen(const Spot& spot) const {
     if (spot.open) return spot.open->isTrue(state_);
     const View* opens = view(closeUpLabel(spot.closeUp));

@@ -27,6 +27,7 @@ public:
     // What is open
     bool isFinished(const StepClip& picture) const;
     bool isFinished(const View& view) const;
+    bool isDone(const Scene& scene) const;
     bool isOpen(const Spot& spot) const;
     bool takes(const Spot& spot, Item item) const;  ///< its close-up has a use for the thing now
     bool isOpen(const Way& way) const { return way.open.isTrue(state_); }

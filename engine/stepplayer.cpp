@@ -100,7 +100,7 @@ bool StepPlayer::wake() {
         arrived = moveOn(step().label);
     } else if (wait && wait->until.isTrue(play_.state())) {
         arrived = playByItself(wait->sound);
-    } else if (enter && play_.isFinished(enter->scene)) {
+    } else if (enter && play_.isDone(enter->scene)) {
         arrived = playByItself("");
     } else {
         if (wasReady_ != ready()) settle();
