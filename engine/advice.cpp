@@ -106,6 +106,21 @@ Condition Advice::entrance(const Place& place) const {
     return first ? result : *ways && result;
 }
 
+Advice::Found Advice::entering(const Place& place) const {
+    const auto leadsThere = [&](const Scene& scene) {
+        return scene.scene.text() == place.scene ||
+               (place.scene.isEmpty() && scene.opens.text() == place.view && !rules_.roomOf(place.view));
+    };
+    for (const Scene& scene : rules_.table().scenes)
+        if (leadsThere(scene))
+            for (const Site& site : sites())
+                for (const Step& step : site.picture->steps)
+                    if (const auto* enter = std::get_if<Enter>(&step.deed);
+                        enter && enter->scene.text() == scene.scene.text())
+                        return site;
+    return {};
+}
+
 Advice::Found Advice::whatHelps(const StepClip& picture, Seen& seen) const {
     const StepState steps(picture, rules_.state());
     for (const Demand& demand : steps.open()) {
@@ -150,6 +165,7 @@ Advice::Found Advice::whatHelps(const Need& need, Seen& seen) const {
 Advice::Found Advice::ableToGoOn(const Site& site, Seen& seen) const {
     if (std::find(seen.begin(), seen.end(), site.picture) != seen.end()) return {};
     seen.push_back(site.picture);
+    if (const Found door = entering(site.place)) return ableToGoOn(*door, seen);
     if (const Condition way = entrance(site.place); !way.isTrue(rules_.state())) return whatHelps(way, seen);
     return canGoOn(*site.picture) ? Found(site) : whatHelps(*site.picture, seen);
 }
@@ -197,11 +213,6 @@ Hint Advice::to(const Place& there, const Place& here) const {
             return to({scene.scene.text(), {}}, here);
     if (!here.view.isEmpty()) return goBack();
     if (const Room* room = rules_.room(there.scene)) return wayToRoom(*room, here);
-    for (const Site& site : sites())
-        for (const Step& step : site.picture->steps)
-            if (const auto* enter = std::get_if<Enter>(&step.deed);
-                enter && enter->scene.text() == there.scene)
-                return to(site.place, here);
     return wayTo(there.scene);
 }
 

@@ -26,6 +26,7 @@ private:
 
     std::vector<Site> sites() const;
     Condition entrance(const Place& place) const;  ///< what must hold to get there
+    Found entering(const Place& place) const;      ///< the picture that alone leads there, if one does
     Found whatHelps(const StepClip& picture, Seen& seen) const;
     Found whatHelps(const Condition& condition, Seen& seen) const;
     Found whatHelps(const Need& need, Seen& seen) const;

@@ -2,7 +2,8 @@
 
 #include "engine/play.h"
 
-static constexpr int growing = 300;  ///< milliseconds
+static constexpr int growing = 300;       ///< milliseconds
+static constexpr QSizeF inside{920, 576};  ///< the frame
 
 Clip& Overlay::clip() const { return play_.scene()["panell"]; }
 
@@ -45,12 +46,13 @@ void Overlay::show(const Name& label) {
     Q_ASSERT(view_);
     closeUp_ = 0;
     clip().show();
+    window().goTo(view_->framed ? "framed" : "bare");
     Clip& holder = window()["view"];
     holder.clear();
     Clip& picture = holder.add(play_.host().library().create(pictureOf(label)));
     if (picture.symbol())
-        picture.set({.scaleX = holder.window()->width() / picture.symbol()->viewBox.width(),
-                     .scaleY = holder.window()->height() / picture.symbol()->viewBox.height()});
+        picture.set({.scaleX = inside.width() / picture.symbol()->viewBox.width(),
+                     .scaleY = inside.height() / picture.symbol()->viewBox.height()});
     window()["frame"].clear();
     window()["frame"].add(play_.host().getClass("zoomUI"))["edge"].show(view_->framed);
     for (const char* button : {"but", "closeBtn"}) clip()[button].hide();
