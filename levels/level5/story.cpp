@@ -1,0 +1,96 @@
+#include "engine/puzzles/fittingpieces.h"
+#include "levels/level5/facts.h"
+
+namespace level5 {
+
+// ---------------------------------------------------------------- films
+
+static const Scene arrival{
+    .scene = "zoom2",
+    .picture = {
+        .clip = "zm2",
+        .counts = puzzle16,
+        .steps = {{"a1", play("carentry")}, {"a2"}},
+        .cues = {{"p1", "bootswalk"}},
+    },
+    .next = "main1",
+    .music = "MsoundBg5",
+};
+
+static const Scene crash{
+    .scene = "zoom1",
+    .picture = {
+        .clip = "zm1",
+        .counts = puzzle18,
+        .steps = {
+            {"a1", play("carcrash")},
+            {"a2", Page{.line = {"zoom1.1", "wren", "text5", "worried"}, .button = "nextbtn"}},
+            {"a3", Page{.line = {"zoom1.2", "wren", "text6"}, .button = "nextbtn"}},
+        },
+        .cues = {{"p2", "cardooropen"}},
+    },
+    .next = "main2",
+    .music = "MsoundBg5",
+    .speech = {.music = 0},
+};
+
+// ---------------------------------------------------------------- the great wardrobe
+
+static const Scene hiddenThings{
+    .scene = "zoom51",
+    .picture = {
+        .clip = "puzz512",
+        .counts = puzzle51,
+        .steps = {{
+            .label = "",
+            .deed = Solve{
+                .puzzle = puzzleOf<FittingPieces>({.pieces = 15, .reward = "obj11", .sound = "fix", .tries = 10}),
+                .board = "puzz51",
+                .bar = Solve::Bar{.skip = 1, .explains = "hidden"},
+            },
+            .help = Help{"hiddenSolved", 20067},
+        }},
+    },
+    .next = "main2",
+    .opens = "hiddenobjpanel",
+    .back = "main2",
+};
+
+std::vector<Scene> scenes() { return {arrival, crash, hiddenThings}; }
+
+// ---------------------------------------------------------------- who says what, and when
+
+std::vector<Story> stories() {
+    return {
+        {
+            .panel = "stxt",
+            .read = panel1,
+            .lines = {{"stxt.1", "wren", "text1"}, {"stxt.2", "wren", "text2", "worried"}},
+            .places = {"main1"},
+            .when = panel7 >= 1,
+        },
+        {
+            .panel = "stxt",
+            .read = panel2,
+            .lines = {{"stxt.3", "wren", "text3", "amused"}, {"stxt.4", "wren", "text4", "worried"}},
+            .places = {"main1"},
+            .when = puzzle8 >= 6,
+            .after = 150,
+        },
+        {
+            .panel = "stxt4",
+            .read = panel5,
+            .lines = {{"stxt4.1", "pell", "text7"}, {"stxt4.2", "wren", "text8", "amused"}, {"stxt4.3", "pell", "text9", "amused"}},
+            .places = {"main2"},
+        },
+        {
+            .panel = "stxt4",
+            .read = panel4,
+            .lines = {{"stxt4.4", "pell", "text10", "worried"}, {"stxt4.5", "wren", "text11", "worried"}, {"stxt4.6", "wren", "text12", "grim"}},
+            .places = {"main2"},
+            .when = puzzle16 >= 4,
+        },
+    };
+}
+
+}   // namespace level5

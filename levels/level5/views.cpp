@@ -1,0 +1,239 @@
+#include "engine/puzzles/slidingpieces.h"
+#include "engine/puzzles/typedcode.h"
+#include "levels/level5/facts.h"
+
+namespace level5 {
+
+// Said wherever an answer is still to be found, and wherever a thing is.
+static const Answers notYet = says("notYet"), missing = says("missing");
+
+// ---------------------------------------------------------------- in the practice
+
+static const StepClip desk{.clip = "mc1.mc1a", .counts = puzzle1, .steps = {
+    {"a1", tap("woodendraw")},
+    {"a2", take("obj1", File)},
+}};
+
+/// The first half of the keypad's code lies behind three flaps.
+static const StepClip medicineCabinet{.clip = "mc2.mc2a", .counts = puzzle2, .steps = {
+    {"a1", tap("wooddooropen")},
+    {"a2", Tap{.sound = "fix", .on = "mc2aa"}},
+    {"a3", Tap{.sound = "fix", .on = "mc2aa"}},
+    {"a4", Tap{.sound = "fix", .on = "mc2aa"}},
+    {"a5"},
+}};
+
+static const StepClip trolley{.counts = puzzle3, .steps = {{"", take("obj2", Cutter)}}};
+
+static const StepClip safe{.clip = "mc4.mc4a", .counts = puzzle4, .steps = {
+    {"a1", Tap{.sound = "fix", .on = "mc4aa"}},
+    {"a2", Tap{.sound = "fix", .on = "mc4aa"}},
+    {.label = "a3",
+     .deed = Solve{
+         .puzzle = puzzleOf<TypedCode>({
+             .writes = characters("1234567890CDJAEROBINYMFSHKTGLVX"),
+             .code = characters("971299"),
+             .places = 7,
+             .key = "r",
+             .display = "txt",
+             .check = "crtbtn",
+             .sound = "keyboardclick",
+         }),
+         .sound = "slide",
+         .skipSound = "",
+         .ready = puzzle2c >= 1,
+         .otherwise = notYet,
+         .bar = Solve::Bar{.skip = 7, .explains = "keypad", .clip = "solvehint"},
+     },
+     .help = Help{"keypadSolved", 803, slide1}},
+    {"a4"},
+}};
+
+static const StepClip tissues{.clip = "mc5.mc5a", .counts = puzzle5, .steps = {
+    {"a1", tap("fix")},
+    {"a2", Tap{.sound = "fix", .on = "mc5aa"}},
+    {"a3", take("obj3", BrassKey)},
+}, .cues = {{"p1", "tissuedip"}}};
+
+static const StepClip shelf{.counts = puzzle6, .steps = {{"", Take{{{"obj4", MedicalKit}, {"obj5", Clips, puzzle6a}}}}}};
+
+static const StepClip lightBox{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {
+    {"a1", Drop{.item = XRay, .otherwise = missing, .sound = "xray"}},
+    {"a2", Drop{.item = Clips, .otherwise = missing}},
+    {"a3", Tap{.sound = "switch", .on = "mc7aa"}},
+    {"a4", {}, says("teeth", puzzle8 < 2)},
+}, .cues = {{"p1", "attach"}}};
+
+/// Six years ago somebody had his arm set, and a fresh tattoo printed itself into the plaster.
+static const StepClip metalBox{.clip = "mc8.mc8a", .counts = puzzle8, .steps = {
+    {"a1", tap("fix")},
+    {.label = "a2",
+     .deed = Solve{
+         .puzzle = puzzleOf<TypedCode>({
+             .writes = {2, 4, 6, 8, 10, 12, 3, 5, 7, 9, 11, 13},
+             .code = {2, 3, 4, 5, 6},
+             .places = 5,
+             .sound = "digital",
+         }),
+         .sound = "matelopen",
+         .skipSound = "",
+         .ready = ipuzzle2d >= 1,
+         .otherwise = notYet,
+         .points = Points(1, 0),
+         .bar = Solve::Bar{.skip = 5, .explains = "signs", .clip = "solvehint"},
+     },
+     .help = Help{"signsSolved", 808, slide2}},
+    {"a3", tap("fix")},
+    {"a4", Drop{.item = Cutter, .otherwise = missing}},
+    {"a5", Tap{.sound = "zip", .on = "mc8aa"}},
+    {"a6", Drop{.item = UvLight, .otherwise = missing}},
+    {"a7"},
+}, .cues = {{"p1", "cutting"}, {"p2", "tattoo"}, {"p4", "flash"}}};
+
+// ---------------------------------------------------------------- in the house by the marsh
+
+static const StepClip ridingBoot{.clip = "mc9.mc9a", .counts = puzzle9, .steps = {
+    {"a1", Tap{.sound = "fix", .on = "mc9aa"}},
+    {"a2", take("obj9", IronKey)},
+}};
+
+static const StepClip easel{.clip = "mc10.mc10a", .counts = puzzle10, .steps = {{"a1", tap("clothmove")}, {"a2"}}};
+
+static const StepClip dressingTable{.counts = puzzle11, .steps = {{"", take("obj10", MakeupKit)}}};
+
+/// Its key breaks, its lock is rusty, and behind it hangs half a theatre.
+static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = puzzle12, .steps = {
+    {"a1", Drop{.item = IronKey, .otherwise = missing, .sound = "key"}},
+    {"a2", Drop{.item = LockPicker, .otherwise = missing}},
+    {"a3", Drop{.item = Oil, .otherwise = missing}},
+    {"a4", Enter{"zoom51", "zoom51"}},
+}, .cues = {{"p1", "keybreak"}, {"p2", "keyrotate"}, {"p3", "oildrop"}, {"p4", "cutting"}}};
+
+/// A bare face becomes the grin, one piece of clothing after the other.
+static const StepClip lacquerBox{.clip = "mc13.mc13a", .counts = puzzle13, .steps = {
+    {"a1", tap("fix")},
+    {.label = "a2",
+     .deed = Solve{
+         .puzzle = puzzleOf<SlidingPieces>({
+             .start = {3, 5, 4, 2, 1},
+             .goal = {1, 2, 3, 4, 5},
+             .joined = {{1, 2}, {2, 3}, {3, 4}, {4, 5}},
+             .place = "q",
+             .mirror = "s",
+             .chosen = "fix",
+             .slides = "swap",
+         }),
+         .board = "puz412",
+         .sound = "matelopen",
+         .skipSound = "woodenbox",
+         .ready = puzzle10a >= 1,
+         .otherwise = notYet,
+         .bar = Solve::Bar{.skip = 8, .explains = "tiles", .clip = "solvehint"},
+     },
+     .help = Help{"tilesSolved", 812, slide3}},
+    {"a3", take("obj12", LockPicker)},
+}};
+
+static const StepClip musicBox{.counts = puzzle14, .steps = {{"", take("obj13", Oil)}}};
+
+static const StepClip wallCupboard{.clip = "mc15.mc15a", .counts = puzzle15, .steps = {
+    {"a1", tap("wooddooropen")},
+    {"a2", take("obj14", Alcohol)},
+}};
+
+/// Alcohol, cotton, bandage: twice a day.
+static const StepClip firstAid{.clip = "man1", .counts = puzzle16, .steps = {
+    {"a1", Wait{}},
+    {"a2", Drop{.item = Alcohol, .otherwise = missing, .on = "man11", .sound = "fix"}},
+    {"a3", Drop{.item = Cotton, .otherwise = missing, .on = "man11"}},
+    {"a4", Drop{.item = Bandage, .otherwise = missing, .on = "man11"}},
+    {"a5"},
+}, .cues = {{"p1", "bandage"}, {"p4", "flash"}, {"p5", "lidopen"}, {"p6", "drop"}}};
+
+/// It stood among the hats all the time.
+static const StepClip amongTheHats{.counts = puzzle17, .steps = {{"", take("obj111", FirstAidKit)}, {"", Leave{}}}};
+
+// ---------------------------------------------------------------- things from the bag
+
+static const StepClip file{.clip = "mc", .counts = ipuzzle1, .steps = {
+    {"a1", tap("fileopen")},
+    {"a2", take("obj6", IdCard)},
+}};
+
+static const StepClip idCard{.counts = ipuzzle2, .steps = {{"", Wait{}}}};
+static const StepClip brassKey{.counts = ipuzzle4, .steps = {{"", Wait{}}}};
+
+static const StepClip medicalKit{.clip = "mc", .counts = ipuzzle3, .steps = {
+    {"a1", tap("fix")},
+    {.label = "a2",
+     .deed = Solve{
+         .puzzle = puzzleOf<SlidingPieces>({
+             .start = {1, 2, 3, 4, 5, 6, 7, 8},
+             .goal = {2, 8, 4, 6},
+             .joined = {{1, 3}, {1, 8}, {2, 4}, {2, 5}, {3, 8}, {4, 6}, {5, 7}, {6, 7}, {7, 8}},
+             .place = "q",
+             .chosen = "fix",
+             .slides = "swap",
+         }),
+         .board = "puz41",
+         .sound = "matelopen",
+         .skipSound = "woodenbox",
+         .ready = ipuzzle4 >= 1,
+         .otherwise = notYet,
+         .bar = Solve::Bar{.skip = 6, .explains = "pieces", .clip = "solvehint"},
+     },
+     .help = Help{"piecesSolved", 809, slide4}},
+    {"a3", Take{{{"obj7", XRay}, {"obj8", UvLight, ipuzzle3a}}}},
+}};
+
+static const StepClip makeupKit{.clip = "mc", .counts = ipuzzle5, .steps = {{"a1", tap("fix")}, {"a2"}}};
+
+static const StepClip firstAidKit{.clip = "mc", .counts = ipuzzle6, .steps = {
+    {"a1", tap("fix")},
+    {"a2", Take{{{"obj15", Cotton}, {"obj16", Bandage, ipuzzle6a}}}},
+}};
+
+static std::vector<HintRow> both(std::vector<HintRow> rows, const std::vector<HintRow>& others) {
+    rows.insert(rows.end(), others.begin(), others.end());
+    return rows;
+}
+
+std::vector<View> views() {
+    const Condition noXRay = puzzle7 < 1 && ipuzzle3 < 3;
+    return {
+        {"a1", {desk}},
+        {"a2", {medicineCabinet}, since(puzzle2 >= 4, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(4)})},
+        {"a3", {trolley}},
+        {"a4", {safe},
+         both(since(puzzle4 >= 2, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2)}),
+              since(puzzle4 >= 3, {closeUp(5), closeUp(6), lookAt(BrassKey), lookAt(MedicalKit), closeUp(7)}))},
+        {"a5", {tissues}},
+        {"a6", {shelf}},
+        {"a7", {lightBox},
+         both({{closeUp(5), noXRay}, {closeUp(6), noXRay && puzzle6 < 1}, {lookAt(BrassKey), noXRay}, {lookAt(MedicalKit), noXRay}},
+              since(puzzle7 >= 3, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(8)}))},
+        {"a8", {metalBox},
+         since(puzzle8 == 1, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(BrassKey),
+                              lookAt(MedicalKit)})},
+        {"a9", {ridingBoot}},
+        {"a10", {easel}, since(puzzle10 >= 1, {closeUp(11), lookAt(MakeupKit), closeUp(13)})},
+        {"a11", {dressingTable}},
+        {"a12", {wardrobe}, since(puzzle12 == 1, {closeUp(10), closeUp(11), lookAt(MakeupKit)})},
+        {"a13", {lacquerBox}},
+        {"a14", {musicBox}},
+        {"a15", {wallCupboard}},
+        {.label = "a16",
+         .pictures = {firstAid},
+         .hints = since(puzzle16 >= 2, {closeUp(9), closeUp(10), closeUp(11), lookAt(MakeupKit), closeUp(13), closeUp(14)}),
+         .framed = false},
+        {"hiddenobjpanel", {amongTheHats}},
+        {"iner1", {file}},
+        {"iner2", {idCard}, {closeUp(2), closeUp(4)}},
+        {"iner3", {medicalKit}},
+        {"iner4", {brassKey}, {{closeUp(6), puzzle6 < 1}, lookAt(MedicalKit)}},
+        {"iner5", {makeupKit}, since(ipuzzle5 >= 1, {closeUp(10), closeUp(13)})},
+        {"iner6", {firstAidKit}},
+    };
+}
+
+}   // namespace level5
