@@ -72,6 +72,7 @@ static const Room hideout{
         {"mc14", "a2", puzzle14 >= 1},
         {"mc15", "a2", puzzle15 >= 1},
         {"mc15", "a3", puzzle15 >= 2},
+        {"man1", gone, panel5 < 1 || (puzzle16 >= 4 && panel4 < 1)},   // the speaker sits in his place
         {"man1.aid", "a2", puzzle16 >= 4},
     },
     .pictures = {

@@ -80,13 +80,13 @@ std::vector<Story> stories() {
         {
             .panel = "stxt4",
             .read = panel5,
-            .lines = {{"stxt4.1", "pell", "text7"}, {"stxt4.2", "wren", "text8", "amused"}, {"stxt4.3", "pell", "text9", "amused"}},
+            .lines = {{"stxt4.1", "pell", "text7", "hurt"}, {"stxt4.2", "wren", "text8", "amused"}, {"stxt4.3", "pell", "text9", "hurt"}},
             .places = {"main2"},
         },
         {
             .panel = "stxt4",
             .read = panel4,
-            .lines = {{"stxt4.4", "pell", "text10", "worried"}, {"stxt4.5", "wren", "text11", "worried"}, {"stxt4.6", "wren", "text12", "grim"}},
+            .lines = {{"stxt4.4", "pell", "text10", "bandaged"}, {"stxt4.5", "wren", "text11", "worried"}, {"stxt4.6", "wren", "text12", "grim"}},
             .places = {"main2"},
             .when = puzzle16 >= 4,
         },

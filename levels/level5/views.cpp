@@ -147,7 +147,7 @@ static const StepClip firstAid{.clip = "man1", .counts = puzzle16, .steps = {
     {"a2", Drop{.item = Alcohol, .otherwise = missing, .on = "man11", .sound = "fix"}},
     {"a3", Drop{.item = Cotton, .otherwise = missing, .on = "man11"}},
     {"a4", Drop{.item = Bandage, .otherwise = missing, .on = "man11"}},
-    {"a5"},
+    {"a5", Leave{}},
 }, .cues = {{"p1", "bandage"}, {"p4", "flash"}, {"p5", "lidopen"}, {"p6", "drop"}}};
 
 /// It stood among the hats all the time.
