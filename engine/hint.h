@@ -42,3 +42,8 @@ inline std::vector<HintRow> since(const Condition& moment, const std::vector<Hin
     for (const Hint& hint : hints) rows.push_back({hint, moment});
     return rows;
 }
+
+inline std::vector<HintRow> both(std::vector<HintRow> rows, const std::vector<HintRow>& others) {
+    rows.insert(rows.end(), others.begin(), others.end());
+    return rows;
+}

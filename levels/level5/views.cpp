@@ -193,11 +193,6 @@ static const StepClip firstAidKit{.clip = "mc", .counts = ipuzzle6, .steps = {
     {"a2", Take{{{"obj15", Cotton}, {"obj16", Bandage, ipuzzle6a}}}},
 }};
 
-static std::vector<HintRow> both(std::vector<HintRow> rows, const std::vector<HintRow>& others) {
-    rows.insert(rows.end(), others.begin(), others.end());
-    return rows;
-}
-
 std::vector<View> views() {
     const Condition noXRay = puzzle7 < 1 && ipuzzle3 < 3;
     return {
