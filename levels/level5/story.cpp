@@ -82,6 +82,7 @@ std::vector<Story> stories() {
             .read = panel5,
             .lines = {{"stxt4.1", "pell", "text7", "hurt"}, {"stxt4.2", "wren", "text8", "amused"}, {"stxt4.3", "pell", "text9", "hurt"}},
             .places = {"main2"},
+            .after = 0,
         },
         {
             .panel = "stxt4",
@@ -89,6 +90,7 @@ std::vector<Story> stories() {
             .lines = {{"stxt4.4", "pell", "text10", "bandaged"}, {"stxt4.5", "wren", "text11", "worried"}, {"stxt4.6", "wren", "text12", "grim"}},
             .places = {"main2"},
             .when = puzzle16 >= 4,
+            .after = 0,
         },
     };
 }

@@ -86,7 +86,7 @@ static const StepClip metalBox{.clip = "mc8.mc8a", .counts = puzzle8, .steps = {
     {"a3", tap("fix")},
     {"a4", Drop{.item = Cutter, .otherwise = missing}},
     {"a5", Tap{.sound = "zip", .on = "mc8aa"}},
-    {"a6", Drop{.item = UvLight, .otherwise = missing}},
+    {"a6", Drop{.item = UvLight, .otherwise = missing}, says("plaster", puzzle8 < 6)},
     {"a7"},
 }, .cues = {{"p1", "cutting"}, {"p2", "tattoo"}, {"p4", "flash"}}};
 
@@ -105,8 +105,8 @@ static const StepClip dressingTable{.counts = puzzle11, .steps = {{"", take("obj
 static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = puzzle12, .steps = {
     {"a1", Drop{.item = IronKey, .otherwise = missing, .sound = "key"}},
     {"a2", Drop{.item = LockPicker, .otherwise = missing}},
-    {"a3", Drop{.item = Oil, .otherwise = missing}},
-    {"a4", Enter{"zoom51", "zoom51"}},
+    {"a3", Drop{.item = Oil, .otherwise = missing}, says("dry", puzzle12 < 3)},
+    {"a4", Enter{"zoom51", "zoom51"}, says("hats", puzzle51 < 1)},
 }, .cues = {{"p1", "keybreak"}, {"p2", "keyrotate"}, {"p3", "oildrop"}, {"p4", "cutting"}}};
 
 /// A bare face becomes the grin, one piece of clothing after the other.
