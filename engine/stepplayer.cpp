@@ -213,9 +213,9 @@ void StepPlayer::showSpark() {
 
 /// A puzzle that was solved at this very label is still in sight.
 void StepPlayer::showSolved() {
-    for (size_t i = 0; i < at_; ++i)
+    for (size_t i = 0; i <= at_; ++i)
         if (const auto* solve = std::get_if<Solve>(&table_.steps[i].deed);
-            solve && table_.steps[i].label.text() == step().label.text())
+            solve && steps_.isDone(i) && table_.steps[i].label.text() == step().label.text())
             Solver(play_, *solve, pathOf(solve->board), around_, {}).showSolved();
 }
 

@@ -21,9 +21,10 @@ void FittingPieces::lay(bool placed) {
     if (!numbers_.cover.isEmpty()) board()[numbers_.cover].show(placed);
     board()[numbers_.reward].glow(placed ? QColor(brassGlow) : QColor());
     if (!numbers_.tries) return;
+    board()["popupwrong"].hide();
+    if (placed) return;
     tries_ = numbers_.tries;
     board()["textprint"].setText(QString::number(tries_));
-    board()["popupwrong"].hide();
 }
 
 bool FittingPieces::solved() const {
