@@ -239,10 +239,10 @@ bool StepPlayer::asksPlayer() const {
 
 QPointF StepPlayer::spot() const {
     if (Clip* next = solver_ ? solver_->next() : nullptr) return touchable(*next);
-    const Clip* marked = clip().find("spark");  // the art may say where
-    const bool pushed = std::holds_alternative<Tap>(step().deed);
-    for (const Demand& demand : open())
-        if (!demand.on.isEmpty() && !demand.drop && !(marked && pushed)) return touchable(part(demand.on));
+    const Clip* marked = clip().find("spark");  // the art may say where to tap, or to bring a thing
+    if (!marked || !std::holds_alternative<Tap>(step().deed))
+        for (const Demand& demand : open())
+            if (!demand.on.isEmpty() && !demand.drop) return touchable(part(demand.on));
     return marked ? marked->placeOnCanvas().map(QPointF()) : touchable(clip());
 }
 
