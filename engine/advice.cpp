@@ -107,17 +107,13 @@ Condition Advice::entrance(const Place& place) const {
 }
 
 Advice::Found Advice::entering(const Place& place) const {
-    const auto leadsThere = [&](const Scene& scene) {
-        return scene.scene.text() == place.scene ||
-               (place.scene.isEmpty() && scene.opens.text() == place.view && !rules_.roomOf(place.view));
+    const auto leadsThere = [&](const Enter& enter) {
+        return enter.scene.text() == place.scene ||
+               (place.scene.isEmpty() && rules_.scene(enter.scene)->opens.text() == place.view);
     };
-    for (const Scene& scene : rules_.table().scenes)
-        if (leadsThere(scene))
-            for (const Site& site : sites())
-                for (const Step& step : site.picture->steps)
-                    if (const auto* enter = std::get_if<Enter>(&step.deed);
-                        enter && enter->scene.text() == scene.scene.text())
-                        return site;
+    for (const Site& site : sites())
+        for (const Step& step : site.picture->steps)
+            if (const auto* enter = std::get_if<Enter>(&step.deed); enter && leadsThere(*enter)) return site;
     return {};
 }
 

@@ -86,8 +86,7 @@ bool Rules::isMarked(const Spot& spot) const {
 /// A puzzle that is solved may still be visited, but nothing calls for it.
 bool Rules::isMarked(const Way& way) const {
     const Scene* to = scene(way.to);
-    const View* behind = to ? view(to->opens) : nullptr;
-    return isOpen(way) && (!to || !isFinished(to->picture) || (behind && !isFinished(*behind)));
+    return isOpen(way) && (!to || !isDone(*to));
 }
 
 const LookedAt* Rules::lookedAt(Item item) const {
