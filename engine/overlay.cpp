@@ -2,8 +2,8 @@
 
 #include "engine/play.h"
 
-static constexpr int growing = 300;       ///< milliseconds
-static constexpr QSizeF inside{920, 576};  ///< the frame
+static constexpr int growing = 300;             ///< milliseconds
+static constexpr QSizeF pictureSize{920, 576};  ///< with a frame or without
 
 Clip& Overlay::clip() const { return play_.scene()["panell"]; }
 
@@ -51,8 +51,8 @@ void Overlay::show(const Name& label) {
     holder.clear();
     Clip& picture = holder.add(play_.host().library().create(pictureOf(label)));
     if (picture.symbol())
-        picture.set({.scaleX = inside.width() / picture.symbol()->viewBox.width(),
-                     .scaleY = inside.height() / picture.symbol()->viewBox.height()});
+        picture.set({.scaleX = pictureSize.width() / picture.symbol()->viewBox.width(),
+                     .scaleY = pictureSize.height() / picture.symbol()->viewBox.height()});
     window()["frame"].clear();
     window()["frame"].add(play_.host().getClass("zoomUI"))["edge"].show(view_->framed);
     for (const char* button : {"but", "closeBtn"}) clip()[button].hide();

@@ -419,7 +419,8 @@ TEST_F(Clips, RestoredItStandsAsDrawnAndNothingMovesIt) {
 }
 
 TEST_F(Clips, RestoredItStandsBehindWhatCoversIt) {
-    Clip& clip = show("<g data-clip='one'>" + box + "</g><g data-clip='two'>" + box + "</g><g data-clip='cover'>" + box + "</g>");
+    Clip& clip = show("<g data-clip='one'>" + box + "</g><g data-clip='two'>" + box +
+                      "</g><g data-clip='cover'>" + box + "</g>");
     const auto order = [&clip] {
         QStringList names;
         for (const ClipPointer& child : clip.children()) names << child->name();

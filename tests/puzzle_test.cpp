@@ -137,7 +137,8 @@ public:
              puzzleOf<TypedCode>({.writes = {2, 4, 3}, .code = {2, 3}, .places = 2, .sound = "digital"}));
     }
     void openKeypad() {
-        draw(row("r", 3, 2, 100) + row("enter", 1, 2, 200) + "<text data-clip='txt' data-box='0 300 200 40' font-size='24'>0</text>",
+        draw(row("r", 3, 2, 100) + row("enter", 1, 2, 200) +
+                 "<text data-clip='txt' data-box='0 300 200 40' font-size='24'>0</text>",
              puzzleOf<TypedCode>({.writes = characters("9A1"),
                                   .code = characters("99"),
                                   .places = 3,
@@ -145,7 +146,7 @@ public:
                                   .display = "txt",
                                   .check = "enter1"}));
     }
-    /// Three things lie about, the second half behind the first; a tap beside them is seen by what is below.
+    /// A tap beside the three things falls on what lies below them.
     void openHidden() {
         draw("<g data-clip='clickcount'><rect width='1280' height='720' fill='#000' fill-opacity='0'/></g>" +
                  row("g", 3, 1, 100) + row("t", 3, 2, 200) + row("reward", 1, 1, 300) +

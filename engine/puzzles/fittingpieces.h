@@ -6,8 +6,8 @@
 /// one of the player's tries, and after the last all hide again.
 ///
 /// In the picture: pieces `g1`, `g2`, …, their places `t1`, `t2`, … (frame 2: filled), and the mark `cent78`
-/// by which they fly. A piece and its place are drawn round the same point. Hidden ones also want `clickcount`
-/// under them, the text `textprint` for the tries left, and `popupwrong` over all with its button `playbtn`.
+/// by which they fly. A piece and its place are drawn round the same point. Hidden ones lie
+/// over `clickcount` and under `popupwrong` with its button `playbtn`; the text `textprint` counts the tries.
 class FittingPieces : public Puzzle {
 public:
     struct Numbers {

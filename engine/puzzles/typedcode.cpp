@@ -46,7 +46,7 @@ Clip* TypedCode::next() {
     if (solved()) return numbers_.check.isEmpty() ? nullptr : &board()[numbers_.check];
     const bool right = written_.size() < numbers_.code.size() &&
                        std::equal(written_.begin(), written_.end(), numbers_.code.begin());
-    const auto key = std::find(numbers_.writes.begin(), numbers_.writes.end(),
-                               numbers_.code[right ? written_.size() : 0]);
+    const auto key =
+        std::find(numbers_.writes.begin(), numbers_.writes.end(), numbers_.code[right ? written_.size() : 0]);
     return &part(numbers_.key, size_t(key - numbers_.writes.begin()));
 }
