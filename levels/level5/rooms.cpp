@@ -40,7 +40,13 @@ static const Room practice{
         {"mc8", "a6", puzzle8 >= 5},
         {"mc8", "a7", puzzle8 >= 6},
     },
-    .pictures = {entrance, answering("cat", says("cat")), answering("spanner", says("spanner"))},
+    .pictures = {
+        entrance,
+        answering("doorway", says("van")),
+        answering("cat", says("cat")),
+        answering("microscope", says("microscope")),
+        answering("spanner", says("spanner")),
+    },
     .hints = {
         closeUp(3), closeUp(6), closeUp(1), closeUp(5), lookAt(File), lookAt(IdCard), lookAt(BrassKey), lookAt(MedicalKit), closeUp(2),
         closeUp(4), closeUp(7), closeUp(8),
@@ -80,6 +86,8 @@ static const Room hideout{
         cupsOnScreen,
         answering("cat", says("catAgain")),
         answering("gift", says("gift")),
+        answering("mirror", says("mirror")),
+        answering("window", says("window")),
         answering("spanner", says("spannerAgain")),
     },
     .hints = {

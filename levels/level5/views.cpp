@@ -160,7 +160,7 @@ static const StepClip file{.clip = "mc", .counts = ipuzzle1, .steps = {
     {"a2", take("obj6", IdCard)},
 }};
 
-static const StepClip idCard{.counts = ipuzzle2, .steps = {{"", Wait{}}}};
+static const StepClip idCard{.counts = ipuzzle2, .steps = {{"", Wait{}, says("card", puzzle4 < 3)}}};
 static const StepClip brassKey{.counts = ipuzzle4, .steps = {{"", Wait{}}}};
 
 static const StepClip medicalKit{.clip = "mc", .counts = ipuzzle3, .steps = {
