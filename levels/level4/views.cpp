@@ -179,8 +179,6 @@ static std::vector<HintRow> alongTheChain(const Condition& from) {
 }
 
 std::vector<View> views() {
-    auto afterTheLever = alongTheChain(puzzle15 < 1);
-    afterTheLever.push_back({closeUp(16), puzzle15 >= 3});
     return {
         {"a1", {shoeBox}}, {"a2", {drawer}}, {"a3", {cushion}}, {"a4", {flowerBox}}, {"a5", {perfumeStand}},
         {"a6", {mirror}, since(puzzle6 >= 1, {closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
@@ -188,7 +186,7 @@ std::vector<View> views() {
         {"a8", {nailedDoor}, since(puzzle8 >= 1 && puzzle3 >= 2, {closeUp(5), closeUp(6)})},
         {"a9", {sandBucket, grillBesideIt}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
         {"a14", {cuttingMachine}, {closeUp(10), {closeUp(15), ipuzzle2a >= 1 && puzzle14 >= 2 && puzzle14 < 3}}},
-        {"a15", {leverBox, leverBoxSeen}, afterTheLever},
+        {"a15", {leverBox, leverBoxSeen}, both(alongTheChain(puzzle15 < 1), since(puzzle15 >= 3, {closeUp(16)}))},
         {"a16", {grillLock, lockLamp}, alongTheChain(puzzle16 >= 1)},
         {"a17", {sand}},
         {"iner1", {vanityBox}}, {"iner2", {machineBook}, alongTheChain(page >= 3)},
