@@ -13,6 +13,7 @@ public:
     Action wentToBackground;
     Action cameToForeground;
 
-    virtual void openLink(const QUrl& address) = 0;  ///< outside the game
+    [[nodiscard]] virtual bool openLink(
+        const QUrl& address) = 0;  ///< outside the game; false: nothing here can
     virtual void exit() = 0;
 };

@@ -15,6 +15,12 @@ struct Build {
     QString contentServer = settings::contentServer;
     QString makerPage = settings::makerPage;
     QString storePage = settings::storePage;
+    QString facebookPage = settings::facebookPage;
+    QString instagramPage = settings::instagramPage;
+    QString twitterPage = settings::twitterPage;
+    QString whatsappChat = settings::whatsappChat;
+    QString feedbackMail = settings::feedbackMail;
+    QString promotionServer = settings::promotionServer;
     QStringList otherGames{settings::otherGames.begin(), settings::otherGames.end()};
 };
 

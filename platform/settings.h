@@ -19,10 +19,14 @@ inline constexpr char promotionServer[] = "";  ///< announcements of new games
 
 inline constexpr char reachabilityAddress[] = "";  ///< a small page that answers whenever there is a network
 
-// Pages that open outside the game.
+// Pages that open outside the game. A button without a page isn't shown.
 inline constexpr char storePage[] = "";  ///< of this game
 inline constexpr char makerPage[] = "";  ///< of the maker, in the store
-inline constexpr char feedbackMail[] = "";
+inline constexpr char facebookPage[] = "";
+inline constexpr char instagramPage[] = "";
+inline constexpr char twitterPage[] = "";
+inline constexpr char whatsappChat[] = "";
+inline constexpr char feedbackMail[] = "";  ///< the maker's address, then copies, divided by commas
 inline constexpr std::array<const char*, 12> otherGames{};  ///< in the store, by the number of their picture
 
 }  // namespace settings

@@ -121,6 +121,6 @@ void Window::stateChanged() {
         timer_.start(0);
 }
 
-void Window::openLink(const QUrl& address) { QDesktopServices::openUrl(address); }
+bool Window::openLink(const QUrl& address) { return QDesktopServices::openUrl(address); }
 
 void Window::exit() { QGuiApplication::quit(); }

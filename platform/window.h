@@ -12,7 +12,7 @@ class Window : public QRasterWindow, public Device {
 public:
     Window(Clock& clock, Stage& stage);
 
-    void openLink(const QUrl& address) override;
+    bool openLink(const QUrl& address) override;
     void exit() override;
 
 protected:

@@ -17,6 +17,13 @@ public:
     void logLevelStartEvent(int /*level*/) {}
     void logLevelEndEvent(int /*level*/) {}
     void logSpendCoinsEvent(int /*coins*/, int /*level*/) {}
+    void logHintcoinUsedEvent(const QString& /*help*/) {}
+    void logRewardVideoOpenedEvent(const QString& /*place*/) {}
+    void logRewardVideoSuccessEvent() {}
+    void logRatingEvent(const QString& /*place*/) {}
+    void logMoreGamesEvent(const QString& /*place*/) {}
+    void logMoreGameTitlePage(const QString& /*answer*/) {}
+    void logMoreGameNewsEvent(const QString& /*game*/) {}
 
     // The player's account
     void rateuspanell() {}  ///< asks for a rating

@@ -20,6 +20,8 @@ public:
     void Mlevelskipfun() override;
     void langbtnfun() override;
 
+    void connect(Clip& button, Link link) override { shell_.links.connect(button, link); }
+
     bool isOn(Switch which) const override;
     void flip(Switch which) override;
 

@@ -4,9 +4,14 @@
 
 static constexpr struct { int first, last; } pageLevels[] = {{1, 10}, {11, 20}, {21, 26}};
 
-/// Their panels and pages come with the coins and the online services.
-static const char* const waiting[] = {"stmc",    "newsbtn", "exm",      "sharebtn", "contactbtn",
-                                      "mailozk", "fbozk",   "instaozk", "tweetozk", "watsappozk"};
+static constexpr struct {
+    const char* button;
+    Link link;
+} links[] = {
+    {"stmc", Link::earnCoins},     {"newsbtn", Link::news},     {"sharebtn", Link::share},
+    {"contactbtn", Link::contact}, {"mailozk", Link::feedback}, {"fbozk", Link::facebook},
+    {"instaozk", Link::instagram}, {"tweetozk", Link::twitter}, {"watsappozk", Link::whatsapp},
+};
 
 LevelSelection::LevelSelection(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
     shell.timeline->onFrame("selectionLevel", [this] { enter(); });
@@ -16,7 +21,8 @@ LevelSelection::LevelSelection(Shell& shell, RunningLevel& running) : shell_(she
 void LevelSelection::enter() {
     levePanel_ = shell_.machine.library.create("level_mc");
     shell_["mMc2"].add(levePanel_);
-    for (const char* button : waiting) levels()[button].hide();
+    for (const auto& [button, link] : links) shell_.links.connect(levels()[button], link);
+    levels()["exm"].hide();
     levels()["txt1"].show(!shell_.machine.build.levelFolder.isEmpty());
     Shell::onPress(levels()["home"], [this] { onclcikHomebtn2(); });
     for (int level = 1; level <= saved::levels; ++level) {

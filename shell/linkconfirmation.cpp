@@ -1,5 +1,5 @@
 #include "shell/linkconfirmation.h"
 
 void askFun(Shell& shell, const QUrl& address) {
-    shell.ask(shell["askpanel"], "yes", "no", [&shell, address] { shell.device.openLink(address); });
+    shell.ask(shell["askpanel"], "yes", "no", [&shell, address] { shell.links.open(address); });
 }

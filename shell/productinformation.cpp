@@ -45,8 +45,7 @@ void ProductInformation::processXML(const QByteArray& text) {
 void ProductInformation::offerUpdate() {
     shell_["updatePanel"].show();
     Shell::onPress(shell_["updatePanel.goStoreBtn"], [this] {
-        shell_.sounds.ClickSound();
-        shell_.device.openLink(shell_.machine.build.storePage);
+        shell_.links.open(Link::store);
     });
     shell_.configuration.set(saved::IsUpdateClicked, true);
     shell_.configuration.MainStorage();  // the next start may already be the new version

@@ -6,6 +6,7 @@
 #include "records/levelrecords.h"
 #include "services/services.h"
 #include "shell/levelfiles.h"
+#include "shell/links.h"
 #include "shell/menusounds.h"
 
 /// What all parts of the application share: the machine below them, what the player has saved, and the
@@ -40,4 +41,5 @@ public:
     MenuSounds sounds{machine.library, machine.mixer, configuration};
     Economy economy{configuration};
     Services services;
+    Links links{*this};
 };

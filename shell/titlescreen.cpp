@@ -2,9 +2,13 @@
 
 #include "shell/linkconfirmation.h"
 
-/// Their panels come with the coins and the online services.
-static const char* const waiting[] = {"setting_mc1", "newsbtn",  "exm",   "mcearn",   "earnbtn2",
-                                      "showlead",    "sharebtn", "bonus", "GiftTimer"};
+static constexpr struct {
+    const char* button;
+    Link link;
+} links[] = {
+    {"setting_mc1", Link::settings}, {"newsbtn", Link::news},     {"mcearn", Link::earnCoins},
+    {"earnbtn2", Link::earnCoins},   {"showlead", Link::ranking}, {"sharebtn", Link::share},
+};
 
 TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
     shell.timeline->onFrame("Title", [this] { enter(); });
@@ -12,7 +16,9 @@ TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), r
 }
 
 void TitleScreen::enter() {
-    for (const char* button : waiting) shell_[button].hide();
+    for (const auto& [button, link] : links) shell_.links.connect(shell_[button], link);
+    for (const char* gift : {"bonus", "GiftTimer"}) shell_[gift].hide();  // there is none today
+    shell_["exm"].hide();
     shell_["creditpage"].hide();
     Shell::onPress(shell_["start_mc"], [this] { onclickstartFun(); });
     Shell::onPress(shell_["levelbtn"], [this] { levelbtnFun(); });

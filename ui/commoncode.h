@@ -1,5 +1,25 @@
 #pragma once
 
+class Clip;
+
+/// What buttons on many screens open: a panel of the game, or a page outside of it.
+enum class Link {
+    settings,
+    news,
+    earnCoins,
+    walkthrough,
+    puzzleVideo,
+    ranking,
+    share,
+    store,
+    feedback,
+    contact,
+    facebook,
+    instagram,
+    twitter,
+    whatsapp,
+};
+
 /// What the buttons of the shared interface ask of the application. A case's own code knows nothing of it.
 class CommonCode {
 public:
@@ -14,6 +34,8 @@ public:
     virtual void Nplayagnfn() = 0;     ///< the same case from its beginning
     virtual void Mlevelskipfun() = 0;  ///< the case ends at once, without stars
     virtual void langbtnfun() = 0;     ///< another language
+
+    virtual void connect(Clip& button, Link link) = 0;  ///< hides it when there is nothing to open
 
     enum class Switch { music, effects, voices, payWithoutAsking };
     virtual bool isOn(Switch which) const = 0;

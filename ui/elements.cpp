@@ -7,16 +7,9 @@ using Switch = CommonCode::Switch;
 constexpr struct {
     const char* element;
     const char* button;
-    void (CommonCode::*pressed)();  ///< none: what it opens isn't there yet, and neither is the button
+    void (CommonCode::*pressed)();
 } buttons[] = {
     {"MfGamePlayUI", "pause_btn", &CommonCode::pauseGame},
-    {"MfGamePlayUI", "store", nullptr},
-    {"MfGamePlayUI", "walk_btn", nullptr},
-    {"MfGamePlayUI", "walkssst", nullptr},
-    {"MfGamePlayUI", "video_hint", nullptr},
-
-    {"puzzle_design", "Earn_btn", nullptr},
-    {"puzzle_design", "videobtn", nullptr},
 
     {"setting_mc", "cbtn", &CommonCode::outMenuClose},
     {"setting_mc", "gHome_btn", &CommonCode::GotoLevels},
@@ -24,25 +17,27 @@ constexpr struct {
     {"setting_mc", "reset", &CommonCode::Nplayagnfn},
     {"setting_mc", "gskip_btn", &CommonCode::Mlevelskipfun},
     {"setting_mc", "gLang_btn", &CommonCode::langbtnfun},
-    {"setting_mc", "grate_btn", nullptr},
-    {"setting_mc", "share_btn", nullptr},
-    {"setting_mc", "gnews_btn", nullptr},
-    {"setting_mc", "Earn_btn", nullptr},
-    {"setting_mc", "fbozk", nullptr},
-    {"setting_mc", "instaozk", nullptr},
-    {"setting_mc", "tweetozk", nullptr},
-    {"setting_mc", "watsappozk", nullptr},
-    {"setting_mc", "EmailOzk", nullptr},
+};
 
-    {"MfgameCong", "contactbtn", nullptr},
-    {"MfgameCong", "storebtn", nullptr},
-    {"MfgameCong", "moveX.Rate_Mc", nullptr},
-    {"MfgameCong", "moveX.share", nullptr},
-    {"MfgameCong", "Earn_btn", nullptr},
-    {"MfgameCong", "FbOzk", nullptr},
-    {"MfgameCong", "instaOzk", nullptr},
-    {"MfgameCong", "TweetOzk", nullptr},
-    {"MfgameCong", "WappFOzk", nullptr},
+constexpr struct {
+    const char* element;
+    const char* button;
+    Link link;
+} links[] = {
+    {"MfGamePlayUI", "store", Link::earnCoins},     {"MfGamePlayUI", "walk_btn", Link::walkthrough},
+    {"puzzle_design", "Earn_btn", Link::earnCoins}, {"puzzle_design", "videobtn", Link::puzzleVideo},
+
+    {"setting_mc", "Earn_btn", Link::earnCoins},    {"setting_mc", "grate_btn", Link::store},
+    {"setting_mc", "share_btn", Link::share},       {"setting_mc", "gnews_btn", Link::news},
+    {"setting_mc", "fbozk", Link::facebook},        {"setting_mc", "instaozk", Link::instagram},
+    {"setting_mc", "tweetozk", Link::twitter},      {"setting_mc", "watsappozk", Link::whatsapp},
+    {"setting_mc", "EmailOzk", Link::feedback},
+
+    {"MfgameCong", "Earn_btn", Link::earnCoins},    {"MfgameCong", "storebtn", Link::earnCoins},
+    {"MfgameCong", "moveX.Rate_Mc", Link::store},   {"MfgameCong", "moveX.share", Link::share},
+    {"MfgameCong", "contactbtn", Link::contact},    {"MfgameCong", "FbOzk", Link::facebook},
+    {"MfgameCong", "instaOzk", Link::instagram},    {"MfgameCong", "TweetOzk", Link::twitter},
+    {"MfgameCong", "WappFOzk", Link::whatsapp},
 };
 
 constexpr struct {
@@ -73,14 +68,12 @@ void connectSwitches(Clip& settings, CommonCode& application) {
 
 ClipPointer createElement(Library& library, const Name& className, CommonCode& application) {
     const ClipPointer element = library.create(className);
-    for (const auto& [owner, name, pressed] : buttons) {
-        if (className.text() != owner) continue;
-        Clip& button = (*element)[name];
-        if (pressed)
-            button.on(Touch::press, "commonCode", [&application, pressed] { (application.*pressed)(); });
-        else
-            button.hide();
-    }
+    for (const auto& [owner, name, pressed] : buttons)
+        if (className.text() == owner)
+            (*element)[name].on(Touch::press, "commonCode",
+                                [&application, pressed] { (application.*pressed)(); });
+    for (const auto& [owner, name, link] : links)
+        if (className.text() == owner) application.connect((*element)[name], link);
     if (className.text() == "setting_mc") connectSwitches(*element, application);
     if (Clip* number = element->find("levelNo.txt")) number->setText(QString::number(application.level()));
     return element;

@@ -6,10 +6,11 @@
 /// A phone that only remembers what the game asked of it.
 class TestPhone : public Device {
 public:
-    void openLink(const QUrl& address) override { opened = address; }
+    bool openLink(const QUrl& address) override { return opened = address, canOpen; }
     void exit() override { exited = true; }
 
     QUrl opened;
+    bool canOpen = true;  ///< it has a browser, a store and a mail program
     bool exited = false;
 };
 

@@ -1,0 +1,40 @@
+#include "shell/links.h"
+
+#include "shell/shell.h"
+
+Links::Links(Shell& shell) : shell_(shell) {
+    const Build& build = shell.machine.build;
+    const auto addPage = [this](Link link, const QString& page, const Action& opened = {}) {
+        const auto open = [this, page, opened] {
+            this->open(QUrl(page));
+            if (opened) opened();
+        };
+        add(link, open, [page] { return !page.isEmpty(); });
+    };
+    addPage(Link::facebook, build.facebookPage);
+    addPage(Link::instagram, build.instagramPage);
+    addPage(Link::twitter, build.twitterPage);
+    addPage(Link::whatsapp, build.whatsappChat);
+    addPage(Link::store, build.storePage, [this] { shell_.services.logRatingEvent("RateLevel"); });
+}
+
+void Links::add(Link link, Action opens, std::function<bool()> exists) {
+    targets_[link] = {std::move(opens), std::move(exists)};
+}
+
+void Links::open(Link link) {
+    if (!exists(link)) return;
+    targets_.at(link).opens();
+    shell_.sounds.ClickSound();
+}
+
+void Links::connect(Clip& button, Link link) {
+    button.show(exists(link));
+    button.on(Touch::press, "shell", [this, link] { open(link); });
+}
+
+/// What a server names may be anything: only a page on the net, or a mail, leaves the game.
+void Links::open(const QUrl& page) {
+    const bool safe = page.scheme() == "https" || page.scheme() == "mailto";
+    if (!safe || !shell_.device.openLink(page)) shell_["serverPanel"].show();
+}
