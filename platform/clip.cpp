@@ -44,16 +44,18 @@ ClipPointer Clip::make(Library& library, const Part& part, const std::shared_ptr
     return clip;
 }
 
+QTransform Clip::placeAsDrawn() const {
+    if (!part_) return {};
+    if (part_->kind != Part::instance || !symbol_) return part_->place;
+    const QRectF& view = symbol_->viewBox;
+    return QTransform::fromTranslate(-view.x(), -view.y()) *
+           QTransform::fromScale(part_->box.width() / view.width(), part_->box.height() / view.height()) *
+           QTransform::fromTranslate(part_->box.x(), part_->box.y()) * part_->place;
+}
+
 /// Takes the transform that the picture has for it apart into what code can change one by one.
 void Clip::standAsDrawn() {
-    QTransform place = part_->place;
-    if (part_->kind == Part::instance && symbol_) {
-        const QRectF& view = symbol_->viewBox;
-        place =
-            QTransform::fromTranslate(-view.x(), -view.y()) *
-            QTransform::fromScale(part_->box.width() / view.width(), part_->box.height() / view.height()) *
-            QTransform::fromTranslate(part_->box.x(), part_->box.y()) * place;
-    }
+    const QTransform place = placeAsDrawn();
     alpha_ = part_->alpha;
     x_ = place.dx();
     y_ = place.dy();

@@ -132,7 +132,8 @@ public:
     void toFront();
 
     // Geometry
-    QTransform place() const;  ///< in its parent
+    QTransform place() const;         ///< in its parent
+    QTransform placeAsDrawn() const;  ///< where the picture has it, whoever moved it since
     QTransform placeOnCanvas() const;
     QRectF box() const;  ///< of all that is in it, in its own coordinates
     QRectF boxOnCanvas() const;

@@ -7,6 +7,7 @@
 #include "platform/screen.h"
 #include "tests/play/player.h"
 #include "tests/print.h"
+#include "ui/row.h"
 
 /// A stage with one picture on it, written in the test.
 class Clips : public testing::Test {
@@ -431,4 +432,42 @@ TEST_F(Clips, RestoredItStandsBehindWhatCoversIt) {
     EXPECT_NE(order(), drawn);
     for (const char* name : {"one", "two"}) clip[name].restore();
     EXPECT_EQ(order(), drawn);
+}
+
+static constexpr struct {
+    const char* row;
+    QStringView shown;
+    std::initializer_list<double> places;
+} rows[] = {
+    {"row", u"abcd", {-150, -50, 50, 150}},
+    {"helpRow", u"acd", {-100, 0, 100}},
+    {"helpRow", u"bd", {-50, 50}},
+    {"helpRow", u"c", {0}},
+    {"toolsRowLeft", u"cd", {-150, -50}},
+    {"toolsRowRight", u"ac", {50, 150}},
+    {"arrow", u"bd", {-50, 150}},  // no row
+};
+
+TEST_F(Clips, ARowClosesUpWhereAButtonIsMissing) {
+    for (const auto& [name, shown, places] : rows) {
+        QByteArray buttons = box;
+        for (const auto& [button, x] : {std::pair{"a", "-150"}, {"b", "-50"}, {"c", "50"}, {"d", "150"}})
+            buttons += "<g data-clip='" + QByteArray(button) + "' transform='translate(" + x +
+                       " 7) scale(2)'>" + box + "</g>";
+        Clip& clip = show("<g data-clip='panel'><g data-clip='" + QByteArray(name) + "'>" + buttons + "</g></g>");
+        Clip& row = clip["panel"][QString(name)];
+        const auto close = [&](QStringView buttonsShown) {
+            QList<double> result;
+            for (const QChar button : QStringView(u"abcd")) row[QString(button)].show(buttonsShown.contains(button));
+            closeGaps(clip);
+            for (const QChar button : buttonsShown) result << row[QString(button)].x();
+            return result;
+        };
+        close(u"a");  // another time, other buttons are missing
+        EXPECT_EQ(close(shown), QList<double>(places)) << name;
+        EXPECT_TRUE(row.shown());
+        close(u"");
+        EXPECT_EQ(row.shown(), name == QByteArray("arrow")) << "what is drawn in an empty row goes with it";
+        library.remove(folder.path());
+    }
 }
