@@ -33,16 +33,15 @@ public:
     virtual void eneryadded() = 0;  ///< the level's title page stands, and shows the balance
     virtual void askToStartOver(Clip& holder, Granted answer) = 0;  ///< what was done would be lost
 
-    // Paid help
+    // Paid help. Each is the player's for good once it is paid, and then granted at once. Who turns to
+    // something else meanwhile gets no answer.
     virtual int totalHintCount() const = 0;
-    virtual bool isHintPaid(const QString& key) const = 0;          ///< `ZSarrShownHint`
-    virtual bool isOverviewHintPaid(const QString& key) const = 0;  ///< `ZnewSarrShownHint`
-    virtual bool isSkipPaid(const QString& key) const = 0;          ///< `SSKarrShownHint`
-    virtual void deductHintPuzzleCoins(Granted granted, int level, int hint, int kind) = 0;
-    virtual void deductnewHintPuzzleCoins(Granted granted, int level, int price) = 0;  ///< an overview hint
-    virtual void deductSkipPuzzleCoins(Granted granted, int level, int puzzle) = 0;    ///< on its own screen
-    virtual void reduceSkip(Granted granted, int level, int puzzle) = 0;               ///< in a close-up
-    virtual void EarnPanelFun() = 0;  ///< shows how to come by more coins
+    virtual void deductHintPuzzleCoins(Granted granted, int hint) = 0;    ///< what to do next
+    virtual void deductnewHintPuzzleCoins(Granted granted) = 0;           ///< all open spots of the room
+    virtual void deductSkipPuzzleCoins(Granted granted, int puzzle) = 0;  ///< the way past it
+    virtual void showPrices(Clip& toolbar,
+                            int hint) = 0;  ///< of what isn't paid yet on a puzzle's own screen
+    virtual void EarnPanelFun() = 0;        ///< shows how to come by more coins
 
     virtual void achievementrewards1() {}                    ///< coins for an achievement, once a level
     virtual void shared_object(int level, Clip& panel) = 0;  ///< completed; fills the level-complete panel
@@ -66,13 +65,13 @@ public:
     virtual void clear() = 0;   ///< an empty record goes to the application
     virtual Object record() const = 0;  ///< to be stored
     virtual int timeCount() const = 0;  ///< seconds played
+    virtual int videoID1() const = 0;   ///< the puzzle that fills the screen; 0: none
 
     virtual void removel() = 0;  ///< it is being left: nothing more happens in it, or is heard
 
     // After a change in the application
     virtual void gamesound() = 0;  ///< the music switch
     virtual void updateCoins() = 0;
-    virtual void SupFun() = 0;  ///< a coin pop-up closed
 };
 
 /// The one function that a level's module offers: `createLevel`.

@@ -5,15 +5,15 @@ void Economy::add(int coins) {
     updateCoins();
 }
 
+bool Economy::take(int coins) {
+    const double left = configuration_[saved::TotalHintCount] - coins;
+    if (left >= 0) configuration_.set(saved::TotalHintCount, left);
+    return left >= 0;
+}
+
 void Economy::updateCoins() {
     configuration_.set(saved::TotalHintCount, configuration_[saved::TotalHintCount]);
     configuration_.set(saved::TotalEnergyCount, configuration_[saved::TotalEnergyCount]);
     configuration_.MainStorage();
     balanceChanged.tell();
-}
-
-void Economy::deductSkiplevelkeys(const Granted& granted) {
-    configuration_.set(saved::levelSkipCount, configuration_[saved::levelSkipCount] + 1);
-    configuration_.MainStorage();
-    granted(true);
 }

@@ -18,12 +18,12 @@ public:
     void clear() override;
     Object record() const override { return state_->record(); }
     int timeCount() const override { return (*state_)[::timeCount]; }
+    int videoID1() const override { return play_ ? play_->display.videoID1() : 0; }
 
     void removel() override;
 
     void gamesound() override;
     void updateCoins() override;
-    void SupFun() override {}
 
     const Case& table() const { return table_; }
     QString view() const {

@@ -6,8 +6,8 @@ Clip& Display::hud() const { return play_.scene()["gamebtn.MfGamePlayUI"]; }
 Clip& Display::toolbar() const { return play_.scene()["puzzlebtn.puzzle_design"]; }
 
 void Display::build() {
-    const std::pair<const char*, const char*> elements[] = {
-        {"gamebtn", "MfGamePlayUI"}, {"puzzlebtn", "puzzle_design"}, {"S_mc", "setting_mc"}};
+    const std::pair<const char*, const char*> elements[] = {{"gamebtn", "MfGamePlayUI"},
+                                                            {"puzzlebtn", "puzzle_design"}};
     for (const auto& [holder, element] : elements) {
         play_.scene()[holder].clear();
         play_.scene()[holder].add(play_.host().getClass(element));
@@ -73,19 +73,21 @@ void Display::updateCoins() {
     showPrices();
 }
 
-/// What was paid once is free.
+int Display::videoID1() const {
+    const Scene* scene = play_.rules().scene(play_.scene().label());
+    if (!scene) return 0;
+    for (const Step& step : scene->picture.steps)
+        if (const auto* solve = std::get_if<Solve>(&step.deed); solve && solve->bar) return solve->bar->skip;
+    return 0;
+}
+
 void Display::showPrices() {
     const Scene* scene = play_.rules().scene(play_.scene().label());
     if (!scene) return;
-    const QString level = QString::number(play_.table().number);
-    for (const Step& step : scene->picture.steps) {
-        if (const auto* solve = std::get_if<Solve>(&step.deed); solve && solve->bar)
-            toolbar()["skipbtn.txt"].show(
-                !play_.host().isSkipPaid(level + QString::number(solve->bar->skip)));
-        if (step.help)
-            toolbar()["hint_btn.txt"].show(
-                !play_.host().isHintPaid(level + QString::number(step.help->paidId)));
-    }
+    int hint = 0;
+    for (const Step& step : scene->picture.steps)
+        if (step.help) hint = step.help->paidId;
+    play_.host().showPrices(toolbar(), hint);
 }
 
 void Display::say(const Name& message) {
@@ -120,7 +122,8 @@ void Display::openSettings(bool sliding) {
     play_.hinter.clear();
     play_.sounds.play("Marrowsnd");
     Clip& holder = play_.scene()["S_mc"];
-    holder["setting_mc"].show();
+    holder.clear();
+    holder.add(play_.host().getClass("setting_mc"));  // with its switches as they are now
     holder.show();
     if (!sliding) return;
     holder.set({.y = 150});

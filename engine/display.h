@@ -22,6 +22,8 @@ public:
     bool speaks() const;
     void hush();
 
+    int videoID1() const;  ///< the puzzle that fills the screen; 0: none
+
     Clip& hud() const;          ///< MfGamePlayUI
     Clip& toolbar() const;      ///< puzzle_design
     bool settingsOpen() const;  ///< or a question that the application asks in their place

@@ -30,14 +30,8 @@ void Hinter::ask() {
     if (play_.objectives.listOpen())
         return glow("FreeZoomHintpath_mc", play_.scene()["taskcompl12.taskclosebtn"].boxOnCanvas().center());
     const Hint hint = next();
-    if (hint.kind == Hint::closeUp)
-        sell(hint, 2);
-    else if (help(hint))
-        sell(hint, 4);
-    else if (thing(hint) || hint.kind == Hint::item)
-        sell(hint, 1);
-    else
-        show(hint);
+    const bool leadsElsewhere = hint.kind == Hint::closeUp || hint.kind == Hint::item;
+    leadsElsewhere || help(hint) || thing(hint) ? sell(hint) : show(hint);
 }
 
 int Hinter::paidId(const Hint& hint) const {
@@ -48,15 +42,13 @@ int Hinter::paidId(const Hint& hint) const {
     return help(hint) ? help(hint)->paidId : 100 + thing(hint)->id;
 }
 
-void Hinter::sell(const Hint& hint, int kind) {
-    const int level = play_.table().number, id = paidId(hint);
-    if (play_.guide.helpIsFree() || play_.host().isHintPaid(QString::number(level) + QString::number(id)))
-        return show(hint);
+void Hinter::sell(const Hint& hint) {
+    if (play_.guide.helpIsFree()) return show(hint);
     play_.host().deductHintPuzzleCoins(play_.whileAlive([this, hint](bool granted) {
         play_.display.updateCoins();
         if (granted) show(hint);
     }),
-                                       level, id, kind);
+                                       paidId(hint));
 }
 
 void Hinter::askForAll() {
@@ -70,17 +62,11 @@ void Hinter::askForAll() {
             pointer.add(play_.host().getClass("MHintani_mc1")).set({.x = at.x(), .y = at.y()});
         pointer.show();
     };
-    const int level = play_.table().number;
-    const auto room = int(play_.room() - play_.table().rooms.data()) + 1;
-    if (play_.guide.helpIsFree() ||
-        play_.host().isOverviewHintPaid(QString::number(level) + QString::number(room)))
-        return showAll();
-    constexpr int price = 20;
+    if (play_.guide.helpIsFree()) return showAll();
     play_.host().deductnewHintPuzzleCoins(play_.whileAlive([this, showAll](bool granted) {
         play_.display.updateCoins();
         if (granted) showAll();
-    }),
-                                          level, price);
+    }));
 }
 
 /// The guide leads out of a view by its close button, and reads no answers aloud.

@@ -33,7 +33,7 @@ private:
     const Help* help(const Hint& hint) const;           ///< a step's answer in words; none: a hand shows it
     std::optional<Item> thing(const Hint& hint) const;  ///< that is to be dragged
     int paidId(const Hint& hint) const;
-    void sell(const Hint& hint, int kind);
+    void sell(const Hint& hint);
     void show(const Hint& hint);
     void showStep(const Hint& hint);
     void glow(const Name& pointer, QPointF at);

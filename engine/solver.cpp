@@ -63,14 +63,10 @@ void Solver::armButtons() {
 }
 
 void Solver::askForSkip() {
-    const int level = play_.table().number, id = table_.bar->skip;
     const Granted granted = [self = weak_from_this()](bool yes) {
         if (const auto solver = self.lock(); solver && yes) solver->finish(By::skip);
     };
-    if (play_.host().isSkipPaid(QString::number(level) + QString::number(id)))
-        play_.host().reduceSkip(granted, level, id);
-    else
-        play_.host().deductSkipPuzzleCoins(granted, level, id);
+    play_.host().deductSkipPuzzleCoins(granted, table_.bar->skip);
 }
 
 /// The puzzle's own movement is still ending: what comes next waits for it.

@@ -27,7 +27,7 @@ public:
 private:
     Clip& buttons() const;
     void armButtons();
-    void askForSkip();  ///< free if it was paid before
+    void askForSkip();
     void finish(By by);
 
     Play& play_;

@@ -1,7 +1,7 @@
 #pragma once
 #include <QUrl>
 
-#include "platform/clock.h"
+#include "platform/adverts.h"
 
 /// The phone around the game: its back key, its life cycle and what else it can do for us.
 class Device {
@@ -16,4 +16,5 @@ public:
     [[nodiscard]] virtual bool openLink(
         const QUrl& address) = 0;  ///< outside the game; false: nothing here can
     virtual void exit() = 0;
+    virtual Adverts* adverts() { return nullptr; }  ///< none: nobody sends any
 };

@@ -21,6 +21,8 @@ struct Build {
     QString whatsappChat = settings::whatsappChat;
     QString feedbackMail = settings::feedbackMail;
     QString promotionServer = settings::promotionServer;
+    std::vector<settings::SolutionVideo> solutionVideos{settings::solutionVideos.begin(),
+                                                        settings::solutionVideos.end()};
     QStringList otherGames{settings::otherGames.begin(), settings::otherGames.end()};
 };
 

@@ -6,8 +6,9 @@
 /// An empty address asks nothing of the network: the game runs as on a phone without a connection.
 namespace settings {
 
-inline constexpr char version[] = "1";         ///< one decimal number: the server announces a higher one
-inline constexpr bool developerTools = false;  ///< buttons for who works on the game
+inline constexpr char version[] = "1";             ///< one decimal number: the server announces a higher one
+inline constexpr int startingBalance = 999999999;  ///< coins in a new player's purse
+inline constexpr bool developerTools = false;      ///< buttons for who works on the game
 
 /// Ed25519, in hexadecimal: `sign --new-key` makes it. Without it only packaged modules are opened.
 inline constexpr char modulePublicKey[] = "";
@@ -28,5 +29,12 @@ inline constexpr char twitterPage[] = "";
 inline constexpr char whatsappChat[] = "";
 inline constexpr char feedbackMail[] = "";  ///< the maker's address, then copies, divided by commas
 inline constexpr std::array<const char*, 12> otherGames{};  ///< in the store, by the number of their picture
+
+/// Videos that players buy: how a case is solved, and one of its puzzles. A help without a video isn't sold.
+struct SolutionVideo {
+    int level, puzzle;  ///< puzzle 0: the whole case
+    const char* page;
+};
+inline constexpr std::array<SolutionVideo, 0> solutionVideos{};
 
 }  // namespace settings

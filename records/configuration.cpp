@@ -105,10 +105,10 @@ void Configuration::setElement(const Saved<List>& key, int level, const Value& v
     set(key, levels);
 }
 
-void Configuration::addOnce(const Saved<List>& key, int level) {
-    List levels = (*this)[key];
-    if (!levels.contains(level)) levels.append(level);
-    set(key, levels);
+void Configuration::addOnce(const Saved<List>& key, const Value& entry) {
+    List entries = (*this)[key];
+    if (!entries.contains(entry)) entries.append(entry);
+    set(key, entries);
 }
 
 void Configuration::storeSwitches() {

@@ -28,7 +28,7 @@ public:
     }
     void set(const QString& key, const Value& value);
     void setElement(const Saved<List>& key, int level, const Value& value);
-    void addOnce(const Saved<List>& key, int level);
+    void addOnce(const Saved<List>& key, const Value& entry);
 
     QString language() const;  ///< one of the 26, whatever the file says
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <limits>
 
+#include "platform/settings.h"
 #include "platform/value.h"
 
 /// A value that outlasts the game, by its key in the main configuration. A file or a copy may bring anything:
@@ -29,7 +30,6 @@ struct Saved<List> {
 namespace saved {
 
 inline constexpr int levels = 25;  ///< cases that the game has
-inline constexpr int startingBalance = 999999999;
 
 // Progress
 inline constexpr Saved<int> ssst{"ssst", 1, 1, levels + 1};            ///< the level chosen or started last
@@ -49,8 +49,8 @@ inline constexpr Saved<int> levelSkipCount{"levelSkipCount", 0, 0};
 inline constexpr Saved<int> TLevelSelectNO{"TLevelSelectNO", 1, 1, 3};  ///< the page of level selection
 
 // Coins
-inline constexpr Saved<double> TotalHintCount{"TotalHintCount", startingBalance, 0};
-inline constexpr Saved<int> tcoin{"tcoin", startingBalance, 0};  ///< marks a file with data
+inline constexpr Saved<double> TotalHintCount{"TotalHintCount", settings::startingBalance, 0};
+inline constexpr Saved<int> tcoin{"tcoin", settings::startingBalance, 0};  ///< marks a file with data
 inline constexpr Saved<double> TotalEnergyCount{"TotalEnergyCount", 125, 0};
 
 // Help that has been paid for: the level's number followed by the help's

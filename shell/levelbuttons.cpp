@@ -35,12 +35,8 @@ void LevelButtons::Nplayagnfn() {
 
 void LevelButtons::Mlevelskipfun() {
     outMenuClose();
-    Clip& question = running_->gameMc()["S_mc"].add(shell_.machine.library.create("levelskip_mc"));
-    question["mcSkiplevel.txt1"].setTextKey("spend.levelFree");
-    shell_.ask(question, "mcSkiplevel.btnConfirm", "mcSkiplevel.btnClose", [this] {
-        shell_.economy.deductSkiplevelkeys([this](bool granted) {
-            if (granted) running_.skip();
-        });
+    shell_.shop.ask(PaidHelp::caseSkip, 0, [this](bool granted) {
+        if (granted) running_.skip();
     });
 }
 

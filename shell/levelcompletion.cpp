@@ -2,6 +2,7 @@
 
 #include "shell/linkconfirmation.h"
 #include "shell/othergames.h"
+#include "ui/row.h"
 
 static int starcountfun(int seconds) { return seconds <= 900 ? 3 : seconds <= 1800 ? 2 : 1; }
 
@@ -69,9 +70,11 @@ void LevelCompletion::record() {
 void LevelCompletion::fill() {
     panel_["scorepan.score1"].setText(skipped_ ? "0" : stars_ == 3 ? "5345" : "4339");
     panel_["timeText"].setText(timeText(running_->timeCount()));
-    panel_["starText"].setText(QString::number(shell_.economy.balance()));
+    showBalance();
     panel_["reward"].hide();
 }
+
+void LevelCompletion::showBalance() { panel_["starText"].setText(QString::number(shell_.economy.balance())); }
 
 /// One place shows another game after each case.
 void LevelCompletion::showOtherGames() {
@@ -117,11 +120,9 @@ void LevelCompletion::Nxtadd() {
     Shell& shell = shell_;
     buttons["mcNext"].show(level_ < saved::levels);
     const QString makerPage = shell.machine.build.makerPage;
-    for (Clip* button : {&buttons["nmoreg"], &panel_["promo2"]}) {
-        button->show(!makerPage.isEmpty());
-        Shell::onPress(*button, [&shell, makerPage] { askFun(shell, makerPage); });
-    }
-    if (level_ == 1) panel_["promo2"].hide();
+    buttons["linksRow.nmoreg"].show(!makerPage.isEmpty());
+    closeGaps(buttons);
+    Shell::onPress(buttons["linksRow.nmoreg"], [&shell, makerPage] { askFun(shell, makerPage); });
     Shell::onPress(buttons["mcNext"], [&running] { running.startNext(); });
     Shell::onPress(buttons["playagnbtn1"], [&running, skipped = skipped_] {
         running.startAgain(skipped ? RunningLevel::Stars::none : RunningLevel::Stars::earned);

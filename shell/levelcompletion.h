@@ -5,6 +5,7 @@
 class LevelCompletion {
 public:
     LevelCompletion(Shell& shell, RunningLevel& running, int level, Clip& panel, RunningLevel::Stars stars);
+    void showBalance();
 
 private:
     void record();

@@ -2,19 +2,18 @@
 
 void LevelReward::achievementrewards1(int level) {
     if (shell_.configuration[saved::achievementrewards].contains(level)) return;
-    shell_.configuration.addOnce(saved::achievementrewards, level);
-    shell_.configuration.MainStorage();
     shell_["levelrewards"].show();
-    shell_["levelrewards.Claimreward"].on(Touch::click, "claim", [this] { claimrewards11(); });
+    shell_["levelrewards.Claimreward"].on(Touch::click, "claim", [this, level] { claimrewards11(level); });
 }
 
-/// The coins count when they have flown.
-void LevelReward::claimrewards11() {
+/// Paid and noted in one write; then the coins fly.
+void LevelReward::claimrewards11(int level) {
     constexpr int reward = 5;
     shell_["levelrewards.Claimreward"].off(Touch::click, "claim");
+    shell_.configuration.addOnce(saved::achievementrewards, level);
+    shell_.economy.add(reward);
     Clip& coins = shell_["levelrewards.coins"];
     coins.onFrame(coins.frames(), [this] {
-        shell_.economy.add(reward);
         shell_["levelrewards"].hide();
         shell_["levelrewards.coins"].goTo(1);
     });

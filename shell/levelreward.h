@@ -9,7 +9,7 @@ public:
     void achievementrewards1(int level);  ///< offers them
 
 private:
-    void claimrewards11();  ///< the player takes them
+    void claimrewards11(int level);  ///< the player takes them
 
     Shell& shell_;
 };

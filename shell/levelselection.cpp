@@ -1,6 +1,7 @@
 #include "shell/levelselection.h"
 
 #include "shell/othergames.h"
+#include "ui/row.h"
 
 static constexpr struct { int first, last; } pageLevels[] = {{1, 10}, {11, 20}, {21, 26}};
 
@@ -8,9 +9,9 @@ static constexpr struct {
     const char* button;
     Link link;
 } links[] = {
-    {"stmc", Link::earnCoins},     {"newsbtn", Link::news},     {"sharebtn", Link::share},
-    {"contactbtn", Link::contact}, {"mailozk", Link::feedback}, {"fbozk", Link::facebook},
-    {"instaozk", Link::instagram}, {"tweetozk", Link::twitter}, {"watsappozk", Link::whatsapp},
+    {"stmc", Link::earnCoins},     {"toolsRowRight.newsbtn", Link::news},     {"toolsRowRight.sharebtn", Link::share},
+    {"toolsRowRight.contactbtn", Link::contact}, {"reachRow.mailozk", Link::feedback}, {"reachRow.fbozk", Link::facebook},
+    {"reachRow.instaozk", Link::instagram}, {"reachRow.tweetozk", Link::twitter}, {"reachRow.watsappozk", Link::whatsapp},
 };
 
 LevelSelection::LevelSelection(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
@@ -22,7 +23,8 @@ void LevelSelection::enter() {
     levePanel_ = shell_.machine.library.create("level_mc");
     shell_["mMc2"].add(levePanel_);
     for (const auto& [button, link] : links) shell_.links.connect(levels()[button], link);
-    levels()["exm"].hide();
+    levels()["toolsRowRight.newsbtn.exm"].hide();
+    closeGaps(levels());
     levels()["txt1"].show(!shell_.machine.build.levelFolder.isEmpty());
     Shell::onPress(levels()["home"], [this] { onclcikHomebtn2(); });
     for (int level = 1; level <= saved::levels; ++level) {

@@ -2,6 +2,8 @@
 
 Pause::Pause(Shell& shell, const StartUp& startUp) : shell_(shell), startUp_(startUp) {
     shell.device.wentToBackground = [this] { deActivate(); };
+    shell.videos.begins = [this] { deActivate(); };
+    shell.videos.ends = [this] { end(); };
 }
 
 void Pause::deActivate() {

@@ -6,11 +6,13 @@
 RunningLevel::RunningLevel(Shell& shell, Pause& pause) : shell_(shell), buttons_(shell, *this, pause) {
     pause.begins.add([this] { keep(); });
     shell.economy.balanceChanged.add([this] {
-        if (level_) level_->updateCoins();
+        if (level_ && level_->inPlay()) level_->updateCoins();
+        if (completion_) completion_->showBalance();
     });
 }
 
 RunningLevel::~RunningLevel() {
+    shell_.shop.leave();
     completion_.reset();
     level_.reset();
 }
@@ -63,6 +65,7 @@ bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
     shell_.configuration.set(saved::lastEntryNo, number);
     shell_.services.logLevelStartEvent(number);
     shell_.sounds.stopAll();
+    shell_.shop.enter(*level_, number);
     level_->getAccess(*this, number);
     level_->begin();
     shell_.economy.updateCoins();
@@ -105,6 +108,7 @@ void RunningLevel::MainMenu(Menu menu) {
 /// later.
 void RunningLevel::remove() {
     shell_.cancel(std::exchange(storing_, 0));
+    shell_.shop.leave();
     completion_.reset();
     level_.reset();
     shell_["MC1"].clear();
@@ -152,7 +156,12 @@ void RunningLevel::recordChanged() {
     if (!storing_) storing_ = shell_.after(1000, [this] { storeData1(record_); });
 }
 
-ClipPointer RunningLevel::getClass(const Name& name) { return createElement(library(), name, buttons_); }
+ClipPointer RunningLevel::getClass(const Name& name) {
+    const ClipPointer element = createElement(library(), name, buttons_);
+    if (Clip* tag = element->find("walk_btn.walkssst"))
+        tag->setText(QString::number(priceOf(PaidHelp::walkthrough, {number_})));
+    return element;
+}
 
 void RunningLevel::skip() {
     shell_.configuration.set(saved::levelComplete, true);

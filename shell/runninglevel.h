@@ -51,26 +51,17 @@ private:
     void eneryadded() override { shell_.economy.updateCoins(); }
 
     int totalHintCount() const override { return shell_.economy.balance(); }
-    bool isHintPaid(const QString& key) const override {
-        return shell_.economy.isPaid(saved::ZSarrShownHint, key);
+    void deductHintPuzzleCoins(Granted granted, int hint) override {
+        shell_.shop.ask(PaidHelp::hint, hint, std::move(granted));
     }
-    bool isOverviewHintPaid(const QString& key) const override {
-        return shell_.economy.isPaid(saved::ZnewSarrShownHint, key);
+    void deductnewHintPuzzleCoins(Granted granted) override {
+        shell_.shop.ask(PaidHelp::overviewHint, 0, std::move(granted));
     }
-    bool isSkipPaid(const QString& key) const override {
-        return shell_.economy.isPaid(saved::SSKarrShownHint, key);
+    void deductSkipPuzzleCoins(Granted granted, int puzzle) override {
+        shell_.shop.ask(PaidHelp::puzzleSkip, puzzle, std::move(granted));
     }
-    void deductHintPuzzleCoins(Granted granted, int, int, int) override {
-        shell_.economy.deductHintPuzzleCoins(granted);
-    }
-    void deductnewHintPuzzleCoins(Granted granted, int, int) override {
-        shell_.economy.deductnewHintPuzzleCoins(granted);
-    }
-    void deductSkipPuzzleCoins(Granted granted, int, int) override {
-        shell_.economy.deductSkipPuzzleCoins(granted);
-    }
-    void reduceSkip(Granted granted, int, int) override { shell_.economy.reduceSkip(granted); }
-    void EarnPanelFun() override {}
+    void showPrices(Clip& toolbar, int hint) override { shell_.shop.showPrices(toolbar, hint); }
+    void EarnPanelFun() override { shell_.shop.earnCoins(); }
 
     void achievementrewards1() override { reward_.achievementrewards1(number_); }
     void shared_object(int level, Clip& panel) override;

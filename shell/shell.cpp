@@ -1,10 +1,21 @@
 #include "shell/shell.h"
 
-Shell::Shell(Machine& ground, Device& phone) : Scope(ground.clock), machine(ground), device(phone) {
+static ClipPointer standOn(Machine& machine) {
     Q_INIT_RESOURCE(shell);
     machine.library.add(":/shell");
-    timeline = machine.library.create("shell");
+    const ClipPointer timeline = machine.library.create("shell");
     machine.stage.root().add(timeline);
+    return timeline;
+}
+
+Shell::Shell(Machine& ground, Device& phone)
+    : Scope(ground.clock), machine(ground), device(phone), timeline(standOn(ground)) {
+    links.add(
+        Link::earnCoins, [this] { shop.earnCoins(); }, [this] { return videos.exist(); });
+    for (const auto& [link, help] :
+         {std::pair{Link::walkthrough, PaidHelp::walkthrough}, {Link::puzzleVideo, PaidHelp::puzzleVideo}})
+        links.add(
+            link, [this, help] { shop.ask(help); }, [this, help] { return shop.hasVideo(help); });
 }
 
 void Shell::restore(const Object& copy) {

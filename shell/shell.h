@@ -1,5 +1,5 @@
 #pragma once
-#include "economy/economy.h"
+#include "economy/shop.h"
 #include "platform/device.h"
 #include "platform/machine.h"
 #include "records/configuration.h"
@@ -7,7 +7,7 @@
 #include "services/services.h"
 #include "shell/levelfiles.h"
 #include "shell/links.h"
-#include "shell/menusounds.h"
+#include "ui/menusounds.h"
 
 /// What all parts of the application share: the machine below them, what the player has saved, and the
 /// timeline. The timeline's frames are the steps of the start-up and then the screens; whoever owns one waits
@@ -42,4 +42,7 @@ public:
     Economy economy{configuration};
     Services services;
     Links links{*this};
+    Videos videos{device.adverts(), economy, services};
+    Shop shop{{machine, *timeline, sounds, configuration, economy, services, videos,
+               [this](const QUrl& page) { links.open(page); }}};
 };

@@ -55,7 +55,10 @@ void StartUp::ganalytics() {
     handOver("admob");
 }
 
-void StartUp::admob() { handOver("promote"); }
+void StartUp::admob() {
+    shell_.videos.fetch();
+    handOver("promote");
+}
 
 void StartUp::promote() {
     shell_.services.registerForMessages();

@@ -16,7 +16,7 @@ private:
     void intro();
     void purchase();    ///< the shared interface
     void ganalytics();  ///< the panels, and the player's account
-    void admob();       ///< adverts: none yet
+    void admob();       ///< the first video that pays
     void promote();     ///< messages to the phone
     void coremob();     ///< what a mail to the maker will say
     void preloader();   ///< the dialogs that follow the language

@@ -1,13 +1,14 @@
 #include "shell/titlescreen.h"
 
 #include "shell/linkconfirmation.h"
+#include "ui/row.h"
 
 static constexpr struct {
     const char* button;
     Link link;
 } links[] = {
-    {"setting_mc1", Link::settings}, {"newsbtn", Link::news},     {"mcearn", Link::earnCoins},
-    {"earnbtn2", Link::earnCoins},   {"showlead", Link::ranking}, {"sharebtn", Link::share},
+    {"setting_mc1", Link::settings}, {"linksRowLeft.newsbtn", Link::news},     {"mcearn", Link::earnCoins},
+    {"earnbtn2", Link::earnCoins},   {"linksRowLeft.showlead", Link::ranking}, {"linksRowLeft.sharebtn", Link::share},
 };
 
 TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
@@ -18,14 +19,15 @@ TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), r
 void TitleScreen::enter() {
     for (const auto& [button, link] : links) shell_.links.connect(shell_[button], link);
     for (const char* gift : {"bonus", "GiftTimer"}) shell_[gift].hide();  // there is none today
-    shell_["exm"].hide();
-    shell_["creditpage"].hide();
+    shell_["linksRowLeft.newsbtn.exm"].hide();
+    for (const char* panel : {"creditpage", "settingPanels", "privacy"}) shell_[panel].hide();
     Shell::onPress(shell_["start_mc"], [this] { onclickstartFun(); });
     Shell::onPress(shell_["levelbtn"], [this] { levelbtnFun(); });
     Shell::onPress(shell_["credit_btn"], [this] { credit_btnFun(); });
     const QString makerPage = shell_.machine.build.makerPage;
-    shell_["promotion"].show(!makerPage.isEmpty());
-    Shell::onPress(shell_["promotion"], [this, makerPage] { askFun(shell_, makerPage); });
+    shell_["linksRowLeft.promotion"].show(!makerPage.isEmpty());
+    closeGaps(shell_["linksRowLeft"]);
+    Shell::onPress(shell_["linksRowLeft.promotion"], [this, makerPage] { askFun(shell_, makerPage); });
     shell_["start_mc.ltxt.vTxt2"].setText(QString::number(offeredLevel()));
 
     Configuration& configuration = shell_.configuration;

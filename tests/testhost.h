@@ -29,16 +29,10 @@ public:
     void askToStartOver(Clip&, Granted answer) override { answer(true); }
 
     int totalHintCount() const override { return 100; }
-    bool isHintPaid(const QString& key) const override { return paid.contains(key); }
-    bool isOverviewHintPaid(const QString&) const override { return false; }
-    bool isSkipPaid(const QString&) const override { return false; }
-    void deductHintPuzzleCoins(Granted granted, int level, int hint, int) override {
-        paid << QString::number(level) + QString::number(hint);
-        granted(true);
-    }
-    void deductnewHintPuzzleCoins(Granted granted, int, int) override { granted(true); }
-    void deductSkipPuzzleCoins(Granted granted, int, int) override { granted(true); }
-    void reduceSkip(Granted granted, int, int) override { granted(true); }
+    void deductHintPuzzleCoins(Granted granted, int) override { granted(true); }
+    void deductnewHintPuzzleCoins(Granted granted) override { granted(true); }
+    void deductSkipPuzzleCoins(Granted granted, int) override { granted(true); }
+    void showPrices(Clip&, int) override {}
     void EarnPanelFun() override {}
     void achievementrewards1() override { rewarded = true; }
 
@@ -51,7 +45,6 @@ public:
 
     Clock clock;
     bool audible = false;  ///< all sounds are on
-    QStringList paid;
     int changes = 0;
     bool completed = false;
     bool rewarded = false;  ///< for an achievement

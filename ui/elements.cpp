@@ -1,5 +1,7 @@
 #include "ui/elements.h"
 
+#include "ui/row.h"
+
 namespace {
 
 using Switch = CommonCode::Switch;
@@ -27,17 +29,16 @@ constexpr struct {
     {"MfGamePlayUI", "store", Link::earnCoins},     {"MfGamePlayUI", "walk_btn", Link::walkthrough},
     {"puzzle_design", "Earn_btn", Link::earnCoins}, {"puzzle_design", "videobtn", Link::puzzleVideo},
 
-    {"setting_mc", "Earn_btn", Link::earnCoins},    {"setting_mc", "grate_btn", Link::store},
-    {"setting_mc", "share_btn", Link::share},       {"setting_mc", "gnews_btn", Link::news},
-    {"setting_mc", "fbozk", Link::facebook},        {"setting_mc", "instaozk", Link::instagram},
-    {"setting_mc", "tweetozk", Link::twitter},      {"setting_mc", "watsappozk", Link::whatsapp},
-    {"setting_mc", "EmailOzk", Link::feedback},
+    {"setting_mc", "makersRow.Earn_btn", Link::earnCoins},    {"setting_mc", "makersRow.grate_btn", Link::store},
+    {"setting_mc", "makersRow.share_btn", Link::share},       {"setting_mc", "makersRow.gnews_btn", Link::news},
+    {"setting_mc", "makersRow.fbozk", Link::facebook},        {"setting_mc", "makersRow.instaozk", Link::instagram},
+    {"setting_mc", "makersRow.tweetozk", Link::twitter},      {"setting_mc", "makersRow.watsappozk", Link::whatsapp},
+    {"setting_mc", "makersRow.EmailOzk", Link::feedback},
 
-    {"MfgameCong", "Earn_btn", Link::earnCoins},    {"MfgameCong", "storebtn", Link::earnCoins},
-    {"MfgameCong", "moveX.Rate_Mc", Link::store},   {"MfgameCong", "moveX.share", Link::share},
-    {"MfgameCong", "contactbtn", Link::contact},    {"MfgameCong", "FbOzk", Link::facebook},
-    {"MfgameCong", "instaOzk", Link::instagram},    {"MfgameCong", "TweetOzk", Link::twitter},
-    {"MfgameCong", "WappFOzk", Link::whatsapp},
+    {"MfgameCong", "Earn_btn", Link::earnCoins},    {"MfgameCong", "moveX.linksRow.Rate_Mc", Link::store},   {"MfgameCong", "moveX.linksRow.share", Link::share},
+    {"MfgameCong", "moveX.linksRow.contactbtn", Link::contact},    {"MfgameCong", "moveX.linksRow.FbOzk", Link::facebook},
+    {"MfgameCong", "moveX.linksRow.instaOzk", Link::instagram},    {"MfgameCong", "moveX.linksRow.TweetOzk", Link::twitter},
+    {"MfgameCong", "moveX.linksRow.WappFOzk", Link::whatsapp},
 };
 
 constexpr struct {
@@ -74,6 +75,7 @@ ClipPointer createElement(Library& library, const Name& className, CommonCode& a
                                 [&application, pressed] { (application.*pressed)(); });
     for (const auto& [owner, name, link] : links)
         if (className.text() == owner) application.connect((*element)[name], link);
+    closeGaps(*element);
     if (className.text() == "setting_mc") connectSwitches(*element, application);
     if (Clip* number = element->find("levelNo.txt")) number->setText(QString::number(application.level()));
     return element;

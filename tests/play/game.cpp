@@ -8,17 +8,37 @@
 
 void PlayedGame::start() {
     kill();
-    game_ = std::make_unique<Running>(folder_, build_);
+    game_ = std::make_unique<Running>(folder_, build_, phone_);
     game_->player.insight = [this] { return nextPress(level().operator->()); };
+}
+
+void PlayedGame::startWith(const Object& configuration) {
+    kill();
+    const Storage storage(folder_);
+    const char* const name = "quillmarsh.conf";
+    Object file{{saved::tcoin.key, settings::startingBalance}};
+    if (const auto old = storage.read(name)) file = old->toObject();
+    for (const auto& [key, value] : configuration) file[key] = value;
+    if (!storage.write(name, file)) throw Refusal("can't write to " + folder_);
+    start();
+}
+
+void PlayedGame::setVideos(std::optional<TestAdverts::Next> next) {
+    phone_.videos.reset();
+    if (next) phone_.videos.emplace(*next);
+    if (next && phone().videos) phone().videos->next = *next;
 }
 
 /// The network runs on real time: while it is busy, the game's time goes no faster.
 void PlayedGame::PatientPlayer::wait(int milliseconds) {
     QCoreApplication::processEvents();
-    for (constexpr int step = 10; machine_.network.busy() && milliseconds >= step; milliseconds -= step) {
-        QEventLoop realTime;
-        QTimer::singleShot(step, &realTime, &QEventLoop::quit);
-        realTime.exec();
+    for (constexpr int step = 10; busy() && milliseconds >= step; milliseconds -= step) {
+        if (machine_.network.busy()) {
+            QEventLoop realTime;
+            QTimer::singleShot(step, &realTime, &QEventLoop::quit);
+            realTime.exec();
+        }
+        if (phone_.videos) phone_.videos->pass(step);
         Player::wait(step);
     }
     Player::wait(milliseconds);
@@ -27,7 +47,7 @@ void PlayedGame::PatientPlayer::wait(int milliseconds) {
 bool PlayedGame::PatientPlayer::waitsForMore() const {
     const Clip* scene = machine_.stage.root().findWithin("gameMc");
     const bool locked = scene && scene->inputLocked() && !machine_.clock.held();
-    return Player::waitsForMore() || machine_.network.busy() || locked;
+    return Player::waitsForMore() || busy() || locked;
 }
 
 void PlayedGame::toTitle(const QString& language) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "platform/screen.h"
 #include "shell/application.h"
+#include "tests/play/adverts.h"
 #include "tests/play/player.h"
 
 /// A phone that only remembers what the game asked of it.
@@ -8,10 +9,12 @@ class TestPhone : public Device {
 public:
     bool openLink(const QUrl& address) override { return opened = address, canOpen; }
     void exit() override { exited = true; }
+    Adverts* adverts() override { return videos ? &*videos : nullptr; }
 
     QUrl opened;
     bool canOpen = true;  ///< it has a browser, a store and a mail program
     bool exited = false;
+    std::optional<TestAdverts> videos;
 };
 
 /// The real application on the stepped clock, without a window, and the player in front of it. The phone may
@@ -27,6 +30,8 @@ public:
     void kill() { game_.reset(); }
     void killAndStart() { start(); }
     void update(Build build) { build_ = std::move(build), start(); }  ///< another version, on the same files
+    void startWith(const Object& configuration);            ///< dies, and finds these values in its file
+    void setVideos(std::optional<TestAdverts::Next> next);  ///< a network comes and goes with the next start
 
     void toTitle(const QString& language = "english");  ///< from a cold start, pressing what a player would
     void toLevel(int number);                           ///< from the title
@@ -43,25 +48,30 @@ public:
 private:
     class PatientPlayer : public Player {
     public:
-        explicit PatientPlayer(Machine& machine) : Player(machine.clock, machine.stage), machine_(machine) {}
+        PatientPlayer(Machine& machine, TestPhone& phone)
+            : Player(machine.clock, machine.stage), machine_(machine), phone_(phone) {}
         void wait(int milliseconds) override;
 
     protected:
         bool waitsForMore() const override;
 
     private:
+        bool busy() const { return machine_.network.busy() || (phone_.videos && phone_.videos->busy()); }
         Machine& machine_;
+        TestPhone& phone_;
     };
     struct Running {
-        Running(const QString& folder, const Build& build) : machine(folder, Mixer::Output::none, build) {}
+        Running(const QString& folder, const Build& build, const TestPhone& kind)
+            : machine(folder, Mixer::Output::none, build), phone(kind) {}
         Machine machine;
         TestPhone phone;
         Application application{machine, phone};
-        PatientPlayer player{machine};
+        PatientPlayer player{machine, phone};
         Screen screen{machine.stage};
     };
 
     QString folder_;
     Build build_;
+    TestPhone phone_;  ///< as it leaves the shop
     std::unique_ptr<Running> game_;
 };

@@ -210,17 +210,23 @@ void Player::follow(int hints) {
     throw Refusal("it never ends; the last button was " + answered_);
 }
 
+void Player::pay(const Action& atOnce) {
+    if (reachable("btnConfirm")) tap("btnConfirm", atOnce);
+}
+
 void Player::obeyHint() {
     const auto middle = [](const Clip& clip) { return clip.placeOnCanvas().map(QPointF()); };
     std::optional<QPointF> thing;
-    tap("hint_btn", [&] {
+    const auto seeThing = [&] {
         if (sees("InvenHintpath_mc.Hand_mc")) thing = middle(see("InvenHintpath_mc.Hand_mc"));
-    });
+    };
+    tap("hint_btn", seeThing);
+    pay(seeThing);
     if (reachable("mcHintContainer.but")) {  // the answer stands in words
         tap("mcHintContainer.but");
         settle();
         for (const char* way : {"skipbutton", "skipbtn"})
-            if (reachable(way)) return tap(way);
+            if (reachable(way)) return tap(way), settle(), pay();
         if (const auto next = insight ? insight() : std::nullopt) return tap(*next);
         throw Refusal("the hint tells how to solve a puzzle, and there is no way past it");
     }

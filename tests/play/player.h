@@ -35,6 +35,8 @@ public:
     void settle();  ///< until nothing runs that a player waits for
     void waitUntil(const std::function<bool()>& holds, const QString& what);
 
+    void pay(const Action& atOnce = {});  ///< if a price is asked
+
     /// Follows hints: does what they show, where they show it; puzzles by the skip that the game sells.
     /// Stops after so many hints, or when the case is solved.
     void follow(int hints = -1);

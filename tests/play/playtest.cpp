@@ -135,6 +135,14 @@ private:
         sheet_.add(name, picture);
     }
 
+    void setVideos(const QString& wish) {
+        using Next = TestAdverts::Next;
+        static const std::map<QString, std::optional<Next>> wishes{
+            {"pays", Next::pays}, {"left", Next::left}, {"none", Next::none}, {"off", {}}};
+        if (!wishes.contains(wish)) throw Refusal("no video " + wish);
+        game_.setVideos(wishes.at(wish));
+    }
+
     static void tell(const Action& listener) {
         if (listener) listener();
     }
@@ -166,7 +174,12 @@ private:
           }}},
         {"settle", {0, 0, [this](const Words&) { player().settle(); }}},
         {"wait", {1, 1, [this](const Words& words) { player().wait(number(words[0])); }}},
-        {"hint", {0, 0, [this](const Words&) { player().tap("hint_btn"); }}},
+        {"hint",
+         {0, 0,
+          [this](const Words&) {
+              player().tap("hint_btn");
+              player().pay();
+          }}},
         {"follow", {0, 2, [this](const Words& words) { follow(words); }}},
         {"back", {0, 0, [this](const Words&) { tell(game_.phone().backPressed); }}},
         {"background", {0, 0, [this](const Words&) { tell(game_.phone().wentToBackground); }}},
@@ -181,20 +194,18 @@ private:
               }
               game_.toTitle(language_);
           }}},
+        {"coins",
+         {1, 1,
+          [this](const Words& words) {
+              game_.startWith({{saved::TotalHintCount.key, number(words[0])}});
+              game_.toTitle(language_);
+          }}},
+        {"video", {1, 1, [this](const Words& words) { setVideos(words[0]); }}},
         {"announce", {1, 1, [this](const Words& words) { maker_.announce(words[0].toUtf8()); }}},
         {"expect", {2, 2, [this](const Words& words) { expect(words); }}},
         {"picture", {1, 1, [this](const Words& words) { savePicture(words[0]); }}},
     };
 };
-
-/// As if the player had switched them off.
-bool silenceVoices(const QString& data) {
-    const Storage storage(data);
-    const auto file = storage.read("quillmarsh.conf");
-    Object configuration = file ? file->toObject() : Object{{saved::tcoin.key, saved::startingBalance}};
-    configuration[saved::voicesound.key] = false;
-    return storage.write("quillmarsh.conf", configuration);
-}
 
 bool complain(const QString& line) {
     std::cerr << line.toStdString() << std::endl;
@@ -211,9 +222,9 @@ bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) 
 
     const QTemporaryDir fresh;
     const QString data = options.isSet("data") ? options.value("data") : fresh.path();
-    if (options.value("voice") == "off" && !silenceVoices(data)) return complain("can't write to " + data);
     MakersServer maker;
     PlayedGame game(data, maker.build());
+    if (options.value("voice") == "off") game.startWith({{saved::voicesound.key, false}});
     Playtest playtest(game, maker, options.value("language"), options.value("pictures"), sheet);
     bool obeyed = true;
     std::string text;

@@ -1,4 +1,4 @@
-#include "shell/menusounds.h"
+#include "ui/menusounds.h"
 
 QString MenuSounds::file(const Name& name) const {
     const QString file = library_.soundFile(name);

@@ -1,0 +1,224 @@
+#include "economy/shop.h"
+
+Shop::Shop(Premises premises)
+    : at_(std::move(premises)),
+      economy_(at_.economy),
+      configuration_(at_.configuration),
+      popup_(at_.machine.library, at_.timeline, at_.sounds, at_.configuration),
+      earnPanel_(at_.machine, at_.timeline["Emc1"], at_.sounds, economy_, at_.videos) {
+    popup_.confirmed = [this] { confirm(); };
+    popup_.wantsCoins = [this] { earnForWish(); };
+    popup_.watches = [this] { watchVideo(); };
+    popup_.refused = [this] { refuse(); };
+    earnPanel_.earned = [this] { coinsCame(); };
+    earnPanel_.closed = [this] { panelClosed(); };
+}
+
+// ---------------------------------------------------------------- the case that asks
+
+void Shop::enter(Level& level, int number) {
+    level_ = &level;
+    number_ = number;
+}
+
+void Shop::leave() {
+    earnPanel_.close();
+    drop();
+    level_ = nullptr;
+}
+
+HelpPlace Shop::place() const {
+    Clip& scene = level_->gameMc();
+    const Clip* buttons = scene.find("gamebtn");
+    return {number_, scene.label(), !buttons || !buttons->shown()};
+}
+
+/// The first case's guide leads, and help is a part of what it shows.
+bool Shop::isGuided() const {
+    static const QString over = "toturial4";
+    return number_ == 1 && level_->record()[over].toInt() == 0;
+}
+
+QString Shop::page(PaidHelp help) const {
+    const int puzzle = help == PaidHelp::puzzleVideo ? level_->videoID1() : 0;
+    if (help == PaidHelp::puzzleVideo && puzzle == 0) return {};
+    for (const auto& video : at_.machine.build.solutionVideos)
+        if (video.level == number_ && video.puzzle == puzzle) return video.page;
+    return {};
+}
+
+bool Shop::hasVideo(PaidHelp help) const { return level_ && !page(help).isEmpty(); }
+
+Value Shop::entry(PaidHelp help, int id) const {
+    if (help == PaidHelp::walkthrough) return number_;
+    return QString::number(number_) + QString::number(id);
+}
+
+bool Shop::isPaid(PaidHelp help, int id) const {
+    const Saved<List>* paid = offerOf(help).paid;
+    return paid && configuration_[*paid].contains(entry(help, id));
+}
+
+void Shop::showPrices(Clip& toolbar, int hint) const {
+    const struct {
+        const char* tag;
+        const char* number;
+        PaidHelp help;
+        int id;
+    } tags[] = {
+        {"hint_btn.txt", "coinvalue", PaidHelp::hint, hint},
+        {"skipbtn.txt", "coinvalue1", PaidHelp::puzzleSkip, level_->videoID1()},
+        {"videobtn.txt", "coinvalue", PaidHelp::puzzleVideo, level_->videoID1()},
+    };
+    for (const auto& [tag, number, help, id] : tags) {
+        toolbar[tag][number].setText(QString::number(priceOf(help, place())));
+        toolbar[tag].show(!isPaid(help, id));
+    }
+    toolbar["videobtn"].show(hasVideo(PaidHelp::puzzleVideo));
+}
+
+// ---------------------------------------------------------------- asking
+
+void Shop::ask(PaidHelp help, int id, Granted granted) {
+    if (!level_) return;
+    drop();
+    if (help == PaidHelp::overviewHint) id = place().scene.mid(int(strlen("main"))).toInt();
+    if (help == PaidHelp::puzzleVideo) id = level_->videoID1();
+    wish_ = Wish{help, id, std::move(granted)};
+    answer();
+}
+
+void Shop::answer() {
+    const Offer& offer = offerOf(wish_->help);
+    const bool guided = isGuided(), covered = isCovered(), paid = isPaid(offer.help, wish_->id);
+    if (offer.isVideo && !hasVideo(offer.help)) return drop();
+    if (guided && offer.help == PaidHelp::puzzleVideo) return grant();
+    if (offer.isVideo && (paid || guided)) return show("yours");
+    if (paid || (guided && covered && offer.help == PaidHelp::puzzleSkip)) return grant();
+    if (covered && offer.withoutAsking && configuration_[*offer.withoutAsking]) {
+        pay();
+        if (*offer.chargedEvent) at_.services.logHintcoinUsedEvent(offer.chargedEvent);
+    } else if (covered) {
+        show("price");
+    } else if (!at_.videos.exist()) {
+        show("alone");
+    } else if (economy_.balance() == 0 && offer.emptyPurseEarns) {
+        drop();
+        earnCoins();
+    } else {
+        showTooPoor();
+    }
+}
+
+void Shop::showTooPoor() { show(offerOf(wish_->help).earnsHere ? "poor" : "earn"); }
+
+void Shop::show(const Name& face) { popup_.show(offerOf(wish_->help), face, price(), economy_.balance()); }
+
+void Shop::confirm() {
+    const Offer& offer = offerOf(wish_->help);
+    offer.isVideo && (isGuided() || isPaid(offer.help, wish_->id)) ? grant() : pay();
+}
+
+void Shop::refuse() {
+    const Granted granted = wish_->granted;
+    drop();
+    if (granted) granted(false);
+}
+
+void Shop::drop() {
+    if (wish_) at_.videos.forget();
+    popup_.hide();
+    wish_.reset();
+}
+
+// ---------------------------------------------------------------- paying
+
+/// All that a payment changes reaches the file at once, and before the answer. The end of a case is itself
+/// such a change: that answer brings the payment into the file.
+void Shop::pay() {
+    const int price = this->price();
+    const bool endsCase = wish_->help == PaidHelp::caseSkip;
+    if (!economy_.take(price)) return answer();  // the purse isn't what it was when the price was shown
+    note(price);
+    if (!endsCase) economy_.updateCoins();
+    if (offerOf(wish_->help).priceFloats) floatPrice(price);
+    grant();
+    if (endsCase) economy_.updateCoins();
+}
+
+void Shop::note(int price) {
+    const auto& [help, id, granted] = *wish_;
+    const Offer& offer = offerOf(help);
+    if (offer.paid) configuration_.addOnce(*offer.paid, entry(help, id));
+    if (offer.isCounted)
+        configuration_.setElement(saved::SpentCount, number_,
+                                  configuration_[saved::SpentCount][number_].toInt() + price);
+    if (help == PaidHelp::caseSkip)
+        configuration_.set(saved::levelSkipCount, configuration_[saved::levelSkipCount] + 1);
+    if (help == PaidHelp::hint && economy_.balance() == 0 && at_.videos.interstitialIsLoaded())
+        configuration_.setElement(saved::arrRewInstEnabled, number_, number_);
+}
+
+void Shop::grant() {
+    const Wish wish = *wish_;
+    const QString page = offerOf(wish.help).isVideo ? this->page(wish.help) : QString();
+    drop();
+    if (wish.granted) wish.granted(true);
+    if (page.isEmpty()) return;
+    configuration_.addOnce(*offerOf(wish.help).paid, entry(wish.help, wish.id));  // also one that was free
+    configuration_.MainStorage();
+    at_.openPage(QUrl(page));
+}
+
+void Shop::floatPrice(int price) {
+    constexpr int falls = 130, milliseconds = 1000;
+    Clip* coins = level_->gameMc().find("gamebtn.MfGamePlayUI.num_text");
+    if (!coins) return;
+    (*coins)["txt"].setText(QString::number(price));
+    coins->set({.y = 0, .alpha = 1});
+    coins->tween({.y = falls, .alpha = 0.5}, milliseconds, [coins] { coins->set({.y = 0, .alpha = 0}); });
+}
+
+// ---------------------------------------------------------------- earning
+
+void Shop::earnCoins() { earnPanel_.open(level_ ? EarnPanel::Over::level : EarnPanel::Over::menus); }
+
+void Shop::earnForWish() {
+    if (!wish_->granted) popup_.hide();  // nobody waits beneath the panel for an answer
+    earnCoins();
+}
+
+/// Who waits for coins and can pay now is asked again.
+void Shop::coinsCame() {
+    if (!wish_) return;
+    if (isCovered()) {
+        earnPanel_.close();
+        answer();
+    } else if (wish_->granted) {
+        showTooPoor();  // with what is in the purse now
+    }
+}
+
+void Shop::panelClosed() {
+    coinsCame();
+    if (wish_ && !wish_->granted && !isCovered()) drop();
+}
+
+void Shop::watchVideo() {
+    constexpr int pays = 5, specialHint = 95491, lastWithSpecial = 10;
+    const bool special = wish_->id == specialHint && number_ <= lastWithSpecial;
+    popup_.awaitVideo();
+    at_.videos.watch({.coins = pays,
+                      .place = special ? "NoCoinPop_videoSpecialHint" : offerOf(wish_->help).videoPlace,
+                      .answered = [this](bool comes) { popup_.videoAnswered(comes); },
+                      .paid = [this] { videoPaid(); }});
+}
+
+void Shop::videoPaid() {
+    if (!isCovered())
+        show("poor");
+    else if (offerOf(wish_->help).asksAgain)
+        answer();
+    else
+        drop();
+}

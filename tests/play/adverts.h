@@ -1,0 +1,47 @@
+#pragma once
+#include "platform/adverts.h"
+
+/// A network of adverts whose videos do what the test says, and take a second of game time each.
+class TestAdverts : public Adverts {
+public:
+    enum class Next { pays, left, none };  ///< watched to its end; closed before it; none to be had
+
+    explicit TestAdverts(Next what) : next(what) {}
+
+    void load() override { loads_ = fetching; }
+    bool isLoaded() const override { return loaded_; }
+    void show() override { loaded_ = false, plays_ = lasts; }
+    bool isInterstitialLoaded() const override { return true; }
+
+    bool busy() const { return loads_ > 0 || plays_ > 0; }
+
+    /// Time goes on for it while the game stands still.
+    void pass(int milliseconds) {
+        if (plays_ == lasts) tell(shown);
+        if (runOut(loads_, milliseconds)) {
+            loaded_ = next != Next::none;
+            tell(loaded_ ? loaded : failed);
+        }
+        if (runOut(plays_, milliseconds)) {
+            if (next == Next::pays) tell(paid);
+            tell(dismissed);
+        }
+    }
+
+    Next next;
+
+private:
+    static constexpr int fetching = 200, lasts = 1000;
+
+    static bool runOut(int& left, int milliseconds) {
+        const bool runs = left > 0;
+        left = std::max(0, left - milliseconds);
+        return runs && left == 0;
+    }
+    static void tell(const Action& listener) {
+        if (listener) listener();
+    }
+
+    bool loaded_ = false;
+    int loads_ = 0, plays_ = 0;
+};
