@@ -20,8 +20,10 @@ Texts::Catalogue Texts::read(const QString& path) {
     QXmlStreamReader xml(&file);
     if (!xml.readNextStartElement()) return result;
     while (xml.readNextStartElement()) {
-        const QString key = xml.attributes().value("key").toString();
-        result[key] = xml.readElementText(QXmlStreamReader::IncludeChildElements).simplified();
+        const QXmlStreamAttributes attributes = xml.attributes();
+        const bool asWritten = attributes.value("xml:space") == QString("preserve");
+        const QString text = xml.readElementText(QXmlStreamReader::IncludeChildElements);
+        result[attributes.value("key").toString()] = asWritten ? text : text.simplified();
     }
     return result;
 }

@@ -18,7 +18,8 @@ protected:
     CatalogueTest() {
         for (const char* path : {"ui/texts", "case/texts", "case/art"}) QDir(folder.path()).mkpath(path);
         write(folder.filePath("ui/texts/english.xml"),
-              "<texts><str key='yes'>Yes</str><str key='skip'>Skip</str></texts>");
+              "<texts><str key='yes'> Yes\n</str><str key='skip'>Skip</str>"
+              "<str key='name' xml:space='preserve'> Wren </str></texts>");
         write(folder.filePath("ui/texts/german.xml"), "<texts><str key='yes'>Ja</str></texts>");
         write(folder.filePath("case/texts/english.xml"),
               "<texts><str key='skip'>Skip the film</str></texts>");
@@ -59,6 +60,7 @@ TEST_F(CatalogueTest, AsksTheNewestModuleFirstAndFallsBackToEnglish) {
     EXPECT_EQ(texts.get("yes"), "Yes");
     library.remove(folder.filePath("case"));
     EXPECT_EQ(texts.get("skip"), "Skip");
+    EXPECT_EQ(texts.get("name"), " Wren ") << "blanks that belong to the text";
     EXPECT_FALSE(texts.has("gone"));
 }
 
