@@ -1,30 +1,62 @@
 #include "platform/network.h"
 
 #include <QNetworkReply>
-#include <chrono>
-
-using namespace std::chrono_literals;
+#include <QTimer>
 
 static std::optional<qint64> announcedLength(const QNetworkReply& reply) {
     const QVariant length = reply.header(QNetworkRequest::ContentLengthHeader);
     return length.isValid() ? std::optional(length.toLongLong()) : std::nullopt;
 }
 
-Request::Request(Network& way, const QString& address, qint64 most,
-                 std::function<void(const Answer&)> handler, Progress progressed)
+static bool isSafe(const QUrl& address) {
+    static const QStringList thisMachine{"127.0.0.1", "::1", "localhost"};
+    return address.scheme() == "https" ||
+           (address.scheme() == "http" && thisMachine.contains(address.host()));
+}
+
+Request::Request(Network& way, qint64 most, std::function<void(const Response&)> handler)
     : network(way), expected(most), answered(std::move(handler)) {
     ++network.underWay;
-    const QUrl url(address, QUrl::StrictMode);
-    if (url.scheme() != "http" && url.scheme() != "https") {
+}
+
+Request::Request(Network& way, const QString& address, qint64 most,
+                 std::function<void(const Answer&)> handler, Progress progressed)
+    : Request(way, most, [handler = std::move(handler)](const Response& response) {
+          handler(response.succeeded() ? Answer(response.content) : Answer());
+      }) {
+    send({address}, QNetworkRequest::UserVerifiedRedirectPolicy, progressed);
+}
+
+Request::Request(Network& way, const Message& message, qint64 most,
+                 std::function<void(const Response&)> handler)
+    : Request(way, most, std::move(handler)) {
+    send(message, QNetworkRequest::ManualRedirectPolicy, {});
+}
+
+void Request::send(const Message& message, QNetworkRequest::RedirectPolicy redirects,
+                   const Progress& progressed) {
+    const QUrl url(message.address, QUrl::StrictMode);
+    if (!isSafe(url)) {
         QTimer::singleShot(0, &context, [this] { finish({}); });
         return;
     }
     QNetworkRequest request(url);
     request.setTransferTimeout(30'000);
-    request.setRawHeader("Accept-Encoding", "identity");  // so that the announced length is the file's
-    reply.reset(network.manager.get(request));
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, redirects);
+    for (const auto cookies :
+         {QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::CookieSaveControlAttribute})
+        request.setAttribute(cookies, QNetworkRequest::Manual);  // none are kept, none are sent
+    request.setRawHeader("Accept-Language", "*");                // the player's is nobody's business
+    request.setRawHeader("Accept-Encoding", "identity");         // so that the announced length is the file's
+    for (const auto& [name, value] : message.headers) request.setRawHeader(name, value);
+    reply.reset(message.method == "GET"
+                    ? network.manager.get(request)
+                    : network.manager.sendCustomRequest(request, message.method, message.body));
     reply->setReadBufferSize(1'000'000);  // a server gets no further ahead of who takes the bytes
-    QObject::connect(reply.get(), &QNetworkReply::finished, &context, [this] { finish(wholeAnswer()); });
+    QObject::connect(reply.get(), &QNetworkReply::redirected, &context, [this](const QUrl& next) {
+        isSafe(next) ? Q_EMIT reply->redirectAllowed() : reply->abort();
+    });
+    QObject::connect(reply.get(), &QNetworkReply::finished, &context, [this] { finish(response()); });
     QObject::connect(reply.get(), &QNetworkReply::readyRead, &context,
                      [this, progressed] { take(progressed); });
 }
@@ -39,13 +71,14 @@ void Request::take(const Progress& progressed) {
 }
 
 /// An answer that stops before its announced end is no answer.
-Answer Request::wholeAnswer() {
-    if (reply->error() != QNetworkReply::NoError) return {};
+Response Request::response() {
+    constexpr int firstOfServers = 200;  // an error below is one of the way there
+    if (reply->error() != QNetworkReply::NoError && reply->error() < firstOfServers) return {};
     received += reply->readAll();
-    const bool success = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() / 100 == 2;
     const bool whole = announcedLength(*reply).value_or(received.size()) == received.size();
-    if (!success || !whole || received.size() > expected) return {};
-    return std::move(received);
+    if (!whole || received.size() > expected) return {};
+    return {reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(), std::move(received),
+            reply->rawHeader("ETag")};
 }
 
 Request::~Request() {
@@ -53,33 +86,13 @@ Request::~Request() {
 }
 
 /// The handler may end this request, or put the next one in its place.
-void Request::finish(const Answer& answer) {
+void Request::finish(const Response& response) {
     --network.underWay;
-    std::exchange(answered, nullptr)(answer);
+    std::exchange(answered, nullptr)(response);
 }
 
 void Request::Later::operator()(QNetworkReply* done) const {
     done->disconnect();
     done->abort();
     done->deleteLater();
-}
-
-Reachability::Reachability(Network& way, const QString& page, std::function<void(bool)> handler)
-    : network(way), address(page), changed(std::move(handler)) {
-    next.setSingleShot(true);
-    next.setInterval(10s);
-    next.callOnTimeout([this] { ask(); });
-    if (!address.isEmpty()) ask();
-}
-
-void Reachability::ask() {
-    request = std::make_unique<Request>(network, address, Request::list,
-                                        [this](const Answer& answer) { tell(answer.has_value()); });
-}
-
-/// The handler may end the watch.
-void Reachability::tell(bool reachable) {
-    next.start();
-    const auto handler = changed;
-    if (std::exchange(last, reachable) != reachable) handler(reachable);
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include <QNetworkAccessManager>
-#include <QTimer>
 #include <functional>
+#include <map>
 #include <memory>
 #include <optional>
 
@@ -21,6 +21,22 @@ private:
 /// What a server answered, whole; nothing when the request failed.
 using Answer = std::optional<QByteArray>;
 
+/// What is sent to a server that does more than hand out files.
+struct Message {
+    QString address;
+    QByteArray method = "GET";  ///< or PUT, or POST
+    std::map<QByteArray, QByteArray> headers = {};
+    QByteArray body = {};
+};
+
+/// All that such a server answers, its refusals too.
+struct Response {
+    int status = 0;  ///< of HTTP; 0: no whole answer
+    QByteArray content, tag;
+
+    bool succeeded() const { return status / 100 == 2; }
+};
+
 /// Asks a server for something, once. It ends with its owner, who then hears no more of it.
 ///
 ///     levelList = std::make_unique<Request>(network, address, Request::list,
@@ -28,16 +44,22 @@ using Answer = std::optional<QByteArray>;
 ///
 /// An answer always comes later, never before the call has returned. Failures are: no network, no whole
 /// answer, any answer but success, more bytes than expected, half a minute of silence, and an address that
-/// isn't http or https. An empty address asks nothing of the network and fails, too.
+/// isn't https. An empty address asks nothing of the network and fails, too. Plain http is spoken with this
+/// very machine alone. A message reaches only whom it is addressed to: it is never redirected.
 class Request {
 public:
-    static constexpr qint64 list = 64'000;  ///< bytes to expect of a page or a list
+    // Bytes to expect
+    static constexpr qint64 list = 64'000;  ///< of a page or a list
+    static constexpr qint64 picture = 1'000'000;
+    static constexpr qint64 copy = 5'000'000;  ///< of a whole game
 
     using Progress =
         std::function<void(qint64 loaded, qint64 total)>;  ///< total: 0 when the server doesn't say
 
     Request(Network& network, const QString& address, qint64 expected,
             std::function<void(const Answer&)> answered, Progress progressed = {});
+    Request(Network& network, const Message& message, qint64 expected,
+            std::function<void(const Response&)> answered);
     ~Request();
     Request(const Request&) = delete;
     Request& operator=(const Request&) = delete;
@@ -47,32 +69,16 @@ private:
         void operator()(QNetworkReply* reply) const;
     };
 
+    Request(Network& network, qint64 expected, std::function<void(const Response&)> answered);
+    void send(const Message& message, QNetworkRequest::RedirectPolicy redirects, const Progress& progressed);
     void take(const Progress& progressed);
-    Answer wholeAnswer();
-    void finish(const Answer& answer);
+    Response response();
+    void finish(const Response& response);
 
     Network& network;
     const qint64 expected;
     QByteArray received;
-    std::function<void(const Answer&)> answered;
+    std::function<void(const Response&)> answered;
     QObject context;  ///< ends the connections with this
     std::unique_ptr<QNetworkReply, Later> reply;
-};
-
-/// Watches whether a well-known address can be reached: tells so at first, and then when it changes.
-/// An empty address is never asked and tells nothing.
-class Reachability {
-public:
-    Reachability(Network& network, const QString& address, std::function<void(bool reachable)> changed);
-
-private:
-    void ask();
-    void tell(bool reachable);
-
-    Network& network;
-    QString address;
-    std::function<void(bool)> changed;
-    std::optional<bool> last;
-    std::unique_ptr<Request> request;
-    QTimer next;
 };

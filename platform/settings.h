@@ -18,8 +18,6 @@ inline constexpr char levelFolder[] = "";      ///< level modules and the list o
 inline constexpr char contentServer[] = "";    ///< information about the product
 inline constexpr char promotionServer[] = "";  ///< announcements of new games
 
-inline constexpr char reachabilityAddress[] = "";  ///< a small page that answers whenever there is a network
-
 // Pages that open outside the game. A button without a page isn't shown.
 inline constexpr char storePage[] = "";  ///< of this game
 inline constexpr char makerPage[] = "";  ///< of the maker, in the store

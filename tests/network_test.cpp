@@ -117,21 +117,55 @@ TEST(Network, ARequestEndsWithItsOwner) {
     EXPECT_EQ(answers, 1);
 }
 
-TEST(Network, ReachabilityIsToldAtFirstAndMayEndTheWatch) {
-    Server server;
-    server.answers["/"] = "HTTP/1.1 204 No Content\r\n\r\n";
+TEST(Network, OnlyThisMachineIsAskedInTheOpen) {
+    Server neighbour(QHostAddress("127.0.0.2")), server;
+    neighbour.answers["/"] = Server::answer("heard");
+    server.answers["/"] = "HTTP/1.1 302 Found\r\nLocation: " + neighbour.address("/").toUtf8() + "\r\n\r\n";
+    for (const Server* asked : {&neighbour, &server}) EXPECT_EQ(ask(asked->address("/")), std::nullopt);
+    EXPECT_EQ(neighbour.asked, 0);
+    EXPECT_EQ(server.asked, 1);
+}
+
+static Response send(const Message& message) {
     Network network;
-    for (const auto& [address, reachable] :
-         {std::pair{server.address("/"), true}, {server.address("/none"), false}}) {
-        std::optional<bool> told;
-        std::unique_ptr<Reachability> watch;
-        watch = std::make_unique<Reachability>(network, address, [&](bool answer) {
-            told = answer;
-            watch.reset();
-        });
-        waitUntil([&] { return told.has_value(); });
-        EXPECT_EQ(told, reachable);
+    Response response;
+    const Request request(network, message, expected, [&](const Response& given) { response = given; });
+    waitUntil([&] { return !network.busy(); });
+    return response;
+}
+
+TEST(Network, AMessageIsAnsweredWithAllThatTheServerSays) {
+    const struct {
+        const char* answer;
+        QByteArray sent;
+        int status;
+        QByteArray content, tag;
+    } cases[]{
+        {"kept", "HTTP/1.1 201 Created\r\nETag: \"7\"\r\nContent-Length: 0\r\n\r\n", 201, "", "\"7\""},
+        {"refused", Server::answer("slow_down", "400 Bad Request"), 400, "slow_down", ""},
+        {"not allowed", Server::answer("who?", "401 Unauthorized"), 401, "who?", ""},
+        {"changed meanwhile", Server::answer("", "412 Precondition Failed"), 412, "", ""},
+        {"broken", Server::answer("oh", "500 Internal Server Error"), 500, "oh", ""},
+        {"moved", "HTTP/1.1 302 Found\r\nLocation: /elsewhere\r\nContent-Length: 0\r\n\r\n", 302, "", ""},
+        {"cut", "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nlevel", 0, "", ""},
+        {"too large", Server::answer(QByteArray(expected + 1, 'm')), 0, "", ""},
+        {"nothing", "", 0, "", ""},
+    };
+    for (const auto& each : cases) {
+        Server server;
+        server.answers["/copy"] = each.sent;
+        const QByteArray body(300'000, 'b');
+        const Response response = send(
+            {server.address("/copy"), "PUT", {{"If-Match", "\"6\""}, {"Authorization", "Bearer me"}}, body});
+        EXPECT_EQ(response.status, each.status) << each.answer;
+        EXPECT_EQ(response.content, each.content) << each.answer;
+        EXPECT_EQ(response.tag, each.tag) << each.answer;
+        EXPECT_GE(server.asked, 1) << each.answer;
+        for (Visit& visit : server.visits) {
+            EXPECT_EQ(visit.method + visit.path, "PUT/copy") << each.answer;
+            EXPECT_EQ(visit.headers["if-match"], "\"6\"");
+            EXPECT_EQ(visit.headers["authorization"], "Bearer me");
+            EXPECT_EQ(visit.body, body);
+        }
     }
-    const Reachability unasked(network, "", [](bool) { FAIL(); });
-    EXPECT_FALSE(network.busy());
 }
