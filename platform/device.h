@@ -2,6 +2,7 @@
 #include <QUrl>
 
 #include "platform/adverts.h"
+#include "platform/keychain.h"
 
 /// The phone around the game: its back key, its life cycle and what else it can do for us.
 class Device {
@@ -17,4 +18,5 @@ public:
         const QUrl& address) = 0;  ///< outside the game; false: nothing here can
     virtual void exit() = 0;
     virtual Adverts* adverts() { return nullptr; }  ///< none: nobody sends any
+    virtual Keychain* keychain() { return nullptr; }  ///< none: a sign-in ends with the run
 };

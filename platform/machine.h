@@ -23,6 +23,13 @@ struct Build {
     QString promotionServer = settings::promotionServer;
     std::vector<settings::SolutionVideo> solutionVideos{settings::solutionVideos.begin(),
                                                         settings::solutionVideos.end()};
+    QString accountCodes = settings::accountCodes;
+    QString accountTokens = settings::accountTokens;
+    QString accountClient = settings::accountClient;
+    QString accountScope = settings::accountScope;
+    QString savedCopy = settings::savedCopy;
+    QString rankingScore = settings::rankingScore;
+    QString rankingPage = settings::rankingPage;
     QStringList otherGames{settings::otherGames.begin(), settings::otherGames.end()};
 };
 

@@ -18,6 +18,16 @@ inline constexpr char levelFolder[] = "";      ///< level modules and the list o
 inline constexpr char contentServer[] = "";    ///< information about the product
 inline constexpr char promotionServer[] = "";  ///< announcements of new games
 
+// The player's account: an identity server that offers the OAuth 2 device grant, and what it opens. Without
+// one there is no copy and no ranking.
+inline constexpr char accountCodes[] = "";   ///< gives a code to sign in with
+inline constexpr char accountTokens[] = "";  ///< gives the tokens
+inline constexpr char accountClient[] = "";  ///< the game's id there
+inline constexpr char accountScope[] = "";   ///< what the server wants to hear, so that a sign-in lasts
+inline constexpr char savedCopy[] = "";      ///< keeps one text for each player
+inline constexpr char rankingScore[] = "";   ///< takes the number of solved cases
+inline constexpr char rankingPage[] = "";    ///< shows the ranking to everybody
+
 // Pages that open outside the game. A button without a page isn't shown.
 inline constexpr char storePage[] = "";  ///< of this game
 inline constexpr char makerPage[] = "";  ///< of the maker, in the store

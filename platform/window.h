@@ -14,6 +14,7 @@ public:
 
     bool openLink(const QUrl& address) override;
     void exit() override;
+    Keychain* keychain() override { return &keychain_; }
 
 protected:
     void paintEvent(QPaintEvent* event) override;
@@ -33,6 +34,7 @@ private:
     Clock& clock_;
     Stage& stage_;
     Screen screen_;
+    SystemKeychain keychain_;
     QTimer timer_;
     QElapsedTimer time_;
     qint64 caughtUp_ = 0;  ///< of that time: how far the game's clock has followed

@@ -1,0 +1,161 @@
+#include "services/devicegrant.h"
+
+#include "platform/encoding.h"
+
+static Object objectOf(const Response& response) { return fromJson(response.content).value_or(Object()); }
+
+bool DeviceGrant::exists() const {
+    const Build& build = machine_.build;
+    return !build.accountCodes.isEmpty() && !build.accountTokens.isEmpty();
+}
+
+std::unique_ptr<Request> DeviceGrant::ask(const QString& address, Fields fields, const Answered& answered) {
+    fields.emplace_back("client_id", machine_.build.accountClient);
+    QByteArrayList form;
+    for (const auto& [name, value] : fields) form.append(name + '=' + QUrl::toPercentEncoding(value));
+    const Message message{
+        address,
+        "POST",
+        {{"Content-Type", "application/x-www-form-urlencoded"}, {"Accept", "application/json"}},
+        form.join('&')};
+    return std::make_unique<Request>(machine_.network, message, Request::list, answered);
+}
+
+// ---------------------------------------------------------------- signing in
+
+void DeviceGrant::signIn() {
+    giveUp();
+    renewing_.reset();
+    signingIn_ = ask(machine_.build.accountCodes, {{"scope", machine_.build.accountScope}},
+                     [this](const Response& response) { invite(response); });
+}
+
+void DeviceGrant::giveUp() {
+    signingIn_.reset();
+    cancel(std::exchange(asking_, 0));
+}
+
+void DeviceGrant::fail() {
+    giveUp();
+    failed();
+}
+
+void DeviceGrant::invite(const Response& response) {
+    const auto done = std::move(signingIn_);
+    const Object answer = objectOf(response);
+    const QString wholePage = answer["verification_uri_complete"].toText();
+    const Invitation invitation{
+        answer["user_code"].toText(),
+        QUrl(wholePage.isEmpty() ? answer["verification_uri"].toText() : wholePage, QUrl::StrictMode)};
+    deviceCode_ = answer["device_code"].toText();
+    if (!response.succeeded() || deviceCode_.isEmpty() || invitation.code.isEmpty() ||
+        invitation.page.scheme() != "https")
+        return fail();
+    constexpr int longest = 3600;
+    end_ = clock().now() + 1000 * std::clamp(answer["expires_in"].toInt(longest), 0, longest);
+    askAgainEvery(std::clamp(answer["interval"].toInt(5), 1, 60));
+    invited(invitation);
+}
+
+void DeviceGrant::askAgainEvery(int seconds) {
+    interval_ = seconds;
+    cancel(asking_);
+    asking_ = every(interval_ * 1000, [this] {
+        if (clock().now() >= end_) return fail();
+        if (signingIn_) return;  // its answer may bring the only token
+        signingIn_ = ask(
+            machine_.build.accountTokens,
+            {{"grant_type", "urn:ietf:params:oauth:grant-type:device_code"}, {"device_code", deviceCode_}},
+            [this](const Response& response) { hearWhetherSignedIn(response); });
+    });
+}
+
+void DeviceGrant::hearWhetherSignedIn(const Response& response) {
+    const auto done = std::move(signingIn_);
+    const Object answer = objectOf(response);
+    const QString error = answer["error"].toText();
+    const bool troubled = response.status == 0 || response.status >= 500;
+    if (error == "authorization_pending") return;
+    if (error == "slow_down" || troubled) return askAgainEvery(interval_ + 5);
+    if (!response.succeeded() || answer["access_token"].toText().isEmpty()) return fail();
+    giveUp();
+    token_ = answer["access_token"].toText().toUtf8();
+    keep(answer["refresh_token"].toText());
+    changed();
+}
+
+void DeviceGrant::keep(const QString& secret) {
+    if (secret == std::exchange(secret_, secret)) return;
+    if (Keychain* keychain = device_.keychain()) keychain->write(secret);
+}
+
+// ---------------------------------------------------------------- staying so
+
+void DeviceGrant::renew() {
+    if (!exists() || signedIn() || renewing_ || signingIn_ || asking_) return;
+    if (!secret_.isEmpty()) return renewToken();
+    Keychain* keychain = device_.keychain();
+    if (!keychain) return;
+    keychain->read([this, here = std::weak_ptr(here_)](const QString& secret) {
+        if (here.expired() || secret.isEmpty() || !secret_.isEmpty()) return;
+        secret_ = secret;
+        renew();
+    });
+}
+
+void DeviceGrant::renewToken() {
+    const auto renewed = [this](const Response& response) {
+        const auto done = std::move(renewing_);
+        const Object answer = objectOf(response);
+        if (response.status == 400 || response.status == 401) return signOut();
+        if (!response.succeeded() || answer["access_token"].toText().isEmpty()) return endErrand({});
+        const bool wasSignedIn = signedIn();
+        token_ = answer["access_token"].toText().toUtf8();
+        keep(answer["refresh_token"].toText(secret_));
+        wasSignedIn ? runErrand() : changed();
+    };
+    renewing_ = ask(machine_.build.accountTokens,
+                    {{"grant_type", "refresh_token"}, {"refresh_token", secret_}}, renewed);
+}
+
+void DeviceGrant::signOut() {
+    const bool wasSignedIn = signedIn();
+    giveUp();
+    renewing_.reset();
+    const auto done = std::move(running_);
+    token_.clear();
+    keep({});
+    for (const Errand& errand : std::exchange(errands_, {})) errand.answered({});
+    if (wasSignedIn) changed();
+}
+
+// ---------------------------------------------------------------- in the player's name
+
+void DeviceGrant::send(const Message& message, qint64 expected, const Answered& answered) {
+    if (!signedIn()) return answered({});
+    errands_.push_back({message, expected, answered});
+    if (errands_.size() == 1) runErrand();
+}
+
+/// A token that is refused may only be too old.
+void DeviceGrant::runErrand() {
+    if (errands_.empty()) return;
+    Errand& errand = errands_.front();
+    Message message = errand.message;
+    message.headers["Authorization"] = "Bearer " + token_;
+    running_ = std::make_unique<Request>(machine_.network, message, errand.expected,
+                                         [this, &errand](const Response& response) {
+                                             if (response.status != 401) return endErrand(response);
+                                             if (secret_.isEmpty() || std::exchange(errand.renewed, true))
+                                                 return signOut();
+                                             renewToken();
+                                         });
+}
+
+void DeviceGrant::endErrand(const Response& response) {
+    if (errands_.empty()) return;
+    const Answered answered = errands_.front().answered;
+    errands_.pop_front();
+    runErrand();
+    answered(response);
+}

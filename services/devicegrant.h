@@ -1,0 +1,60 @@
+#pragma once
+#include <deque>
+
+#include "platform/device.h"
+#include "platform/machine.h"
+#include "services/account.h"
+
+/// The account at an ordinary identity server, by the OAuth 2 device grant (RFC 8628): the player signs in on
+/// a page in the browser, and the game never sees a password. What lasts is one secret, in the phone's
+/// keychain; without one, a sign-in ends with the run.
+class DeviceGrant : public Account, private Scope {
+public:
+    DeviceGrant(Machine& machine, Device& device)
+        : Scope(machine.clock), machine_(machine), device_(device) {}
+
+    bool exists() const override;
+    bool signedIn() const override { return !token_.isEmpty(); }
+    void renew() override;
+    void signIn() override;
+    void giveUp() override;
+    void signOut() override;
+
+    /// Speaks to another server in the player's name, one message after the other. Status 0 also answers who
+    /// is signed out before it is their turn.
+    using Answered = std::function<void(const Response&)>;
+    void send(const Message& message, qint64 expected, const Answered& answered);
+
+private:
+    struct Errand {
+        Message message;
+        qint64 expected;
+        Answered answered;
+        bool renewed = false;  ///< it has already cost a new token
+    };
+    using Fields = std::vector<std::pair<QByteArray, QString>>;
+
+    std::unique_ptr<Request> ask(const QString& address, Fields fields, const Answered& answered);
+    void invite(const Response& response);
+    void askAgainEvery(int seconds);
+    void hearWhetherSignedIn(const Response& response);
+    void fail();
+    void renewToken();
+    void keep(const QString& secret);
+    void runErrand();
+    void endErrand(const Response& response);
+
+    Machine& machine_;
+    Device& device_;
+    QByteArray token_;  ///< opens the other servers, for an hour or so
+    QString secret_;    ///< gives the next token
+
+    QString deviceCode_;  ///< while the player signs in
+    int interval_ = 0;    ///< seconds between two questions whether they have
+    int asking_ = 0;      ///< the timer of these questions
+    qint64 end_ = 0;
+
+    std::unique_ptr<Request> signingIn_, renewing_, running_;
+    std::deque<Errand> errands_;                                   ///< the first one is under way
+    std::shared_ptr<const void> here_ = std::make_shared<char>();  ///< the keychain may answer too late
+};
