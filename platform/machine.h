@@ -20,6 +20,7 @@ struct Build {
     QString twitterPage = settings::twitterPage;
     QString whatsappChat = settings::whatsappChat;
     QString feedbackMail = settings::feedbackMail;
+    QString analyticsServer = settings::analyticsServer;
     QString promotionServer = settings::promotionServer;
     std::vector<settings::SolutionVideo> solutionVideos{settings::solutionVideos.begin(),
                                                         settings::solutionVideos.end()};

@@ -13,6 +13,8 @@ inline constexpr bool developerTools = false;      ///< buttons for who works on
 /// Ed25519, in hexadecimal: `sign --new-key` makes it. Without it only packaged modules are opened.
 inline constexpr char modulePublicKey[] = "";
 
+inline constexpr char analyticsServer[] = "";  ///< is told what players do: `services/analytics.h`
+
 // Folders, ending in "/".
 inline constexpr char levelFolder[] = "";      ///< level modules and the list of their versions
 inline constexpr char contentServer[] = "";    ///< information about the product

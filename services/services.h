@@ -1,7 +1,7 @@
 #pragma once
 #include <QString>
 
-/// The online services: analytics, the leaderboard, the saved copy of the game, messages to the phone.
+/// The online services: the leaderboard, the saved copy of the game, messages to the phone.
 /// None is connected yet, so nothing leaves the device.
 class Services {
 public:
@@ -10,20 +10,6 @@ public:
     void registerForMessages() {}
     void ContactDetails() {}    ///< the texts of a feedback mail, in the player's language
     void newGamePromotion() {}  ///< asks the maker's server for news
-
-    // What is counted
-    void logPlayerEntryEvent() {}
-    void logLanguageEvent(const QString& /*language*/) {}
-    void logLevelStartEvent(int /*level*/) {}
-    void logLevelEndEvent(int /*level*/) {}
-    void logSpendCoinsEvent(int /*coins*/, int /*level*/) {}
-    void logHintcoinUsedEvent(const QString& /*help*/) {}
-    void logRewardVideoOpenedEvent(const QString& /*place*/) {}
-    void logRewardVideoSuccessEvent() {}
-    void logRatingEvent(const QString& /*place*/) {}
-    void logMoreGamesEvent(const QString& /*place*/) {}
-    void logMoreGameTitlePage(const QString& /*answer*/) {}
-    void logMoreGameNewsEvent(const QString& /*game*/) {}
 
     // The player's account
     void rateuspanell() {}  ///< asks for a rating

@@ -37,7 +37,7 @@ void LanguageScreen::Titlecontinuefun1() {
     shell_.services.ContactDetails();
     if (running_) {
         shell_.sounds.stopAll();
-        shell_.services.logLanguageEvent(shell_.configuration.language());
+        shell_.analytics.logLanguageEvent(shell_.configuration.language());
         running_.changeLanguage();
     } else
         shell_.goTo("Title");

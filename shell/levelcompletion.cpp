@@ -53,14 +53,14 @@ void LevelCompletion::record() {
     configuration.addOnce(saved::LevelOpenedArr, level_ + 1);
     configuration.set(saved::lastEntryNo, std::min(level_ + 1, saved::levels));
 
-    shell_.services.logSpendCoinsEvent(configuration[saved::SpentCount][level_].toInt(), level_);
+    shell_.analytics.logSpendCoinsEvent(configuration[saved::SpentCount][level_].toInt(), level_);
     configuration.setElement(saved::SpentCount, level_, 0);
 
     configuration.addOnce(saved::DeleteCheckArray, level_);
     shell_.levelFiles.DeleteFileCheck();
     configuration.MainStorage();
 
-    shell_.services.logLevelEndEvent(level_);
+    shell_.analytics.logLevelEndEvent(level_);
     shell_.services.submitScore(count);
     shell_.services.CheckNetBeforeSave();
 }

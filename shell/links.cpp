@@ -15,7 +15,7 @@ Links::Links(Shell& shell) : shell_(shell) {
     addPage(Link::instagram, build.instagramPage);
     addPage(Link::twitter, build.twitterPage);
     addPage(Link::whatsapp, build.whatsappChat);
-    addPage(Link::store, build.storePage, [this] { shell_.services.logRatingEvent("RateLevel"); });
+    addPage(Link::store, build.storePage, [this] { shell_.analytics.logRatingEvent("RateLevel"); });
 }
 
 void Links::add(Link link, Action opens, std::function<bool()> exists) {

@@ -63,7 +63,7 @@ bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
     shell_.configuration.addOnce(saved::LevelOpenedArr, number);
     shell_.configuration.addOnce(saved::PlayingLevel, number);
     shell_.configuration.set(saved::lastEntryNo, number);
-    shell_.services.logLevelStartEvent(number);
+    shell_.analytics.logLevelStartEvent(number);
     shell_.sounds.stopAll();
     shell_.shop.enter(*level_, number);
     level_->getAccess(*this, number);

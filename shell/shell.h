@@ -4,6 +4,7 @@
 #include "platform/machine.h"
 #include "records/configuration.h"
 #include "records/levelrecords.h"
+#include "services/analytics.h"
 #include "services/services.h"
 #include "shell/levelfiles.h"
 #include "shell/links.h"
@@ -41,6 +42,7 @@ public:
     MenuSounds sounds{machine.library, machine.mixer, configuration};
     Economy economy{configuration};
     Services services;
+    Analytics analytics{machine.network, machine.build.analyticsServer};
     Links links{*this};
     Videos videos{device.adverts(), economy, services};
     Shop shop{{machine, *timeline, sounds, configuration, economy, services, videos,

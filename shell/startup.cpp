@@ -78,7 +78,7 @@ void StartUp::preloader() {
 
 void StartUp::Maintitle() {
     shell_.sounds.gamesound1();
-    shell_.services.logPlayerEntryEvent();
+    shell_.analytics.logPlayerEntryEvent();
     shell_.records.startMirroring();
     shell_.goTo(shell_.configuration[saved::LangPanelSaw] ? "Title" : "LangBg");
     product_.offerReward();

@@ -1,0 +1,33 @@
+#pragma once
+#include <list>
+
+#include "platform/network.h"
+#include "platform/value.h"
+
+/// Tells the maker what players do: twelve events, each a name and a few texts, with nothing about the
+/// player, the device or the time. They are sent at once and never again, and nobody waits for an answer.
+/// Without an address nothing is sent.
+class Analytics {
+public:
+    Analytics(Network& network, const QString& address) : network_(network), address_(address) {}
+
+    void logPlayerEntryEvent();
+    void logLanguageEvent(const QString& language);
+    void logLevelStartEvent(int level);
+    void logLevelEndEvent(int level);
+    void logSpendCoinsEvent(int coins, int level);
+    void logHintcoinUsedEvent(const QString& help);
+    void logRewardVideoOpenedEvent(const QString& place);
+    void logRewardVideoSuccessEvent();
+    void logRatingEvent(const QString& place);
+    void logMoreGamesEvent(const QString& place);
+    void logMoreGameTitlePage(const QString& answer);
+    void logMoreGameNewsEvent(const QString& game);
+
+private:
+    void log(const char* event, const Object& parameters);
+
+    Network& network_;
+    const QString address_;
+    std::list<std::unique_ptr<Request>> underWay_;
+};

@@ -1,0 +1,44 @@
+#include "services/analytics.h"
+
+#include "tests/game.h"
+#include "tests/maker.h"
+#include "tests/print.h"
+
+/// What the maker hears while somebody opens the game and solves the first case, in another language.
+static QStringList heardWhilePlaying(bool withAddress) {
+    Server maker;
+    maker.answers["/events"] = Server::answer("");
+    Build build;
+    if (withAddress) build.analyticsServer = maker.address("/events");
+    Game game(build);
+    game.goToTitle();
+    game.openLevel(1);
+    game.tap("nxtbtn");
+    game.wait(1000);
+    game.level()->gameMc().goTo("main1");
+    game.wait(1000);
+    game.tap("Menu");
+    game.wait(1000);
+    game.tap("gLang_btn");
+    game.tap("l13");
+    game.tap("Titlecontinue");
+    game.level()->gameMc().goTo("cong");
+    EXPECT_EQ(game.machine().network.busy(), withAddress);
+    waitUntil([&] { return !game.machine().network.busy(); });
+
+    QStringList heard;
+    for (const Visit& visit : maker.visits) heard << QString(visit.method + ' ' + visit.body);
+    return heard;
+}
+
+TEST(Analytics, AGameLogsItsEventsInOrderAndNoneWithoutAnAddress) {
+    EXPECT_EQ(heardWhilePlaying(true),
+              QStringList({
+                  R"(POST {"event":"APP_OPEN","parameters":{"value":"Player Entry"}})",
+                  R"(POST {"event":"LEVEL_START","parameters":{"level":"1","type":"LEVEL_STARTED"}})",
+                  R"(POST {"event":"LANGUAGE","parameters":{"item":"danish","type":"LANGUAGE SELECTED"}})",
+                  R"(POST {"event":"COINS_SPENT","parameters":{"item":"0_in_L1"}})",
+                  R"(POST {"event":"LEVEL_END","parameters":{"level":"1","type":"LEVEL_ENDED"}})",
+              }));
+    EXPECT_EQ(heardWhilePlaying(false), QStringList());
+}
