@@ -3,6 +3,7 @@
 
 #include "platform/adverts.h"
 #include "platform/keychain.h"
+#include "platform/notifications.h"
 
 /// The phone around the game: its back key, its life cycle and what else it can do for us.
 class Device {
@@ -15,7 +16,8 @@ public:
     Action cameToForeground;
 
     [[nodiscard]] virtual bool openLink(
-        const QUrl& address) = 0;  ///< outside the game; false: nothing here can
+        const QUrl& address) = 0;                               ///< outside the game; false: nothing here can
+    virtual Notifications* notifications() { return nullptr; }  ///< none: it can't show any
     virtual void exit() = 0;
     virtual Adverts* adverts() { return nullptr; }  ///< none: nobody sends any
     virtual Keychain* keychain() { return nullptr; }  ///< none: a sign-in ends with the run

@@ -1,14 +1,12 @@
 #pragma once
 #include <QString>
 
-/// The online services: the leaderboard, the saved copy of the game, messages to the phone.
+/// The online services: the leaderboard, the saved copy of the game, news of other games.
 /// None is connected yet, so nothing leaves the device.
 class Services {
 public:
     // The start-up's steps
     void CheckPlayGamesServices() {}  ///< signs the player in who was so before
-    void registerForMessages() {}
-    void ContactDetails() {}    ///< the texts of a feedback mail, in the player's language
     void newGamePromotion() {}  ///< asks the maker's server for news
 
     // The player's account

@@ -34,7 +34,6 @@ void LanguageScreen::markChosen() {
 
 void LanguageScreen::Titlecontinuefun1() {
     shell_.sounds.ClickSound();
-    shell_.services.ContactDetails();
     if (running_) {
         shell_.sounds.stopAll();
         shell_.analytics.logLanguageEvent(shell_.configuration.language());

@@ -5,8 +5,8 @@ StartUp::StartUp(Shell& shell, Popups& popups, ProductInformation& product)
     const std::pair<const char*, void (StartUp::*)()> steps[] = {
         {"declaration", &StartUp::declaration}, {"purchase", &StartUp::purchase},
         {"ganalytics", &StartUp::ganalytics},   {"admob", &StartUp::admob},
-        {"promote", &StartUp::promote},         {"coremob", &StartUp::coremob},
-        {"preloader", &StartUp::preloader},     {"Maintitle", &StartUp::Maintitle},
+        {"promote", &StartUp::promote},         {"preloader", &StartUp::preloader},
+        {"Maintitle", &StartUp::Maintitle},
     };
     for (const auto& [label, step] : steps) shell.timeline->onFrame(label, [this, step] { (this->*step)(); });
     logo();
@@ -61,13 +61,23 @@ void StartUp::admob() {
 }
 
 void StartUp::promote() {
-    shell_.services.registerForMessages();
-    handOver("coremob");
+    if (Notifications* notifications = shell_.device.notifications()) prepare(*notifications);
+    handOver("preloader");
 }
 
-void StartUp::coremob() {
-    shell_.services.ContactDetails();
-    handOver("preloader");
+/// Who has refused is never asked again, even if the phone forgets the refusal.
+void StartUp::prepare(Notifications& notifications) {
+    Configuration& configuration = shell_.configuration;
+    switch (notifications.permission()) {
+        case Notifications::Permission::given:
+            return notifications.registerDevice();
+        case Notifications::Permission::open:
+            if (!configuration[saved::isNotificationDenied]) notifications.askForPermission();
+            return;
+        case Notifications::Permission::refused:
+            configuration.set(saved::isNotificationDenied, true);
+            configuration.MainStorage();
+    }
 }
 
 void StartUp::preloader() {

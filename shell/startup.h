@@ -17,11 +17,11 @@ private:
     void purchase();    ///< the shared interface
     void ganalytics();  ///< the panels, and the player's account
     void admob();       ///< the first video that pays
-    void promote();     ///< messages to the phone
-    void coremob();     ///< what a mail to the maker will say
+    void promote();     ///< messages to the player while the game isn't running
     void preloader();   ///< the dialogs that follow the language
     void Maintitle();   ///< music, and the first screen
 
+    void prepare(Notifications& notifications);
     void load(const QString& module, const Action& then);
     void handOver(const Name& step, int milliseconds = 1);
 

@@ -141,3 +141,37 @@ TEST(StartUp, ComesBackFromTheBackgroundWhenThePlayerSaysSo) {
     game.tap("levelbtn");
     EXPECT_EQ(game.screen(), "selectionLevel");
 }
+
+TEST(StartUp, AsksOnceWhetherMessagesMayBeShown) {
+    struct Phone : Notifications {
+        Permission permission() const override { return answer; }
+        void askForPermission() override { ++asked; }
+        void registerDevice() override { ++registered; }
+        Permission answer = Permission::open;
+        int asked = 0, registered = 0;
+    } phone;
+    Game game;
+    const auto start = [&](Notifications::Permission answer) {
+        phone.answer = answer;
+        phone.asked = phone.registered = 0;
+        game.killAndStart();
+        game.phone().messages = &phone;
+        game.goToTitle();
+        return std::pair(phone.asked, phone.registered);
+    };
+    using enum Notifications::Permission;
+    EXPECT_EQ(start(open), std::pair(1, 0));
+    EXPECT_EQ(start(given), std::pair(0, 1));
+    EXPECT_EQ(start(refused), std::pair(0, 0));
+    EXPECT_EQ(start(open), std::pair(0, 0)) << "the phone has forgotten the refusal, the game hasn't";
+}
+
+TEST(StartUp, APhoneWithoutMessagesIsAskedNothing) {
+    Game game;
+    game.wait(3000);
+    ASSERT_EQ(game.screen(), "declaration");
+    const auto saved = game.machine().storage.readBytes("quillmarsh.conf");
+    game.wait(4000);
+    ASSERT_EQ(game.screen(), "LangBg");
+    EXPECT_EQ(game.machine().storage.readBytes("quillmarsh.conf"), saved) << "nothing was decided yet";
+}

@@ -10,11 +10,13 @@ public:
     bool openLink(const QUrl& address) override { return opened = address, canOpen; }
     void exit() override { exited = true; }
     Adverts* adverts() override { return videos ? &*videos : nullptr; }
+    Notifications* notifications() override { return messages; }
 
     QUrl opened;
     bool canOpen = true;  ///< it has a browser, a store and a mail program
     bool exited = false;
     std::optional<TestAdverts> videos;
+    Notifications* messages = nullptr;  ///< it can show none
 };
 
 /// The real application on the stepped clock, without a window, and the player in front of it. The phone may
