@@ -1,5 +1,7 @@
 #include "shell/links.h"
 
+#include "shell/contactpopup.h"
+#include "shell/mail.h"
 #include "shell/shell.h"
 
 Links::Links(Shell& shell) : shell_(shell) {
@@ -16,6 +18,17 @@ Links::Links(Shell& shell) : shell_(shell) {
     addPage(Link::twitter, build.twitterPage);
     addPage(Link::whatsapp, build.whatsappChat);
     addPage(Link::store, build.storePage, [this] { shell_.analytics.logRatingEvent("RateLevel"); });
+
+    const auto addMail = [this](Link link, const QString& address, auto write) {
+        const auto open = [this, write] {
+            this->open(write(shell_.machine.build, shell_.machine.library.texts()));
+        };
+        add(link, open, [address] { return !address.isEmpty(); });
+    };
+    addMail(Link::feedback, build.feedbackMail, feedbackMail);
+    addMail(Link::share, build.storePage, recommendation);
+    const auto showContacts = [this] { ContactFun1(shell_); };
+    add(Link::contact, showContacts, [this] { return canBeContacted(*this); });
 }
 
 void Links::add(Link link, Action opens, std::function<bool()> exists) {

@@ -8,9 +8,9 @@ static constexpr struct {
     {"askpanel", nullptr},      {"updatePanel", "closeBtn"},   {"rewardPanel", nullptr},
     {"levelrewards", nullptr},  {"cantUse_Panel", "closeBtn"}, {"serverPanel", "btnClose"},
     {"Newspanel", "close_btn"}, {"rateuspanel", nullptr},      {"RatePanel", nullptr},
-    {"mailpop", "btnClose"},    {"mailpop1", "btnClose"},      {"loginpopup", "clbtn"},
-    {"RT_POP", "btnClose"},     {"SYNC_POP", "btnClose"},      {"BonusBox", nullptr},
-    {"giftboxMc", "closebtn"},  {"saveMc", nullptr},           {"RS_POP", nullptr},
+    {"mailpop", "btnClose"},    {"loginpopup", "clbtn"},       {"RT_POP", "btnClose"},
+    {"SYNC_POP", "btnClose"},   {"BonusBox", nullptr},         {"giftboxMc", "closebtn"},
+    {"saveMc", nullptr},        {"RS_POP", nullptr},
 };
 
 void Popups::prepare() {
