@@ -27,6 +27,8 @@ void Configuration::MainStorage() {
 void Configuration::restore(const Object& copy, Settings settings) {
     sharedobj3_ = copy.copy();
     if (copy.has("tcoin")) retriveDatas1(settings);
+    set(saved::takesCopy, true);
+    MainStorage();
 }
 
 /// What the saved object has counts from now on; what it lacks stays as it is.

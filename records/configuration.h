@@ -39,8 +39,11 @@ public:
     void storeSwitches();  ///< also when nobody ever touched them: a copy of the game brings them along
     void MainStorage();    ///< writes the file
 
-    /// Takes a copy that an online service has kept. While the game still starts, the device keeps its own
-    /// language and sounds.
+    /// All of it, for an online service to keep.
+    const Object& contents() const { return sharedobj3_; }
+
+    /// Takes such a copy, also into the file. While the game still starts, the device keeps its own language
+    /// and sounds.
     enum class Settings { ofCopy, ofDevice };
     void restore(const Object& copy, Settings settings);
 

@@ -3,6 +3,7 @@
 #include <QDebug>
 
 void LevelRecords::load() {
+    if (configuration_[saved::takesCopy]) return restore();
     for (Range& range : ranges_) {
         const auto content = storage_.read(range.file());
         if (content && content->isObject()) {
@@ -16,17 +17,23 @@ void LevelRecords::load() {
     }
 }
 
-/// Into the files at once: the next start reads only those.
-void LevelRecords::restore(const Object& copy) {
+/// Into the files at once: the next start reads only those. A game that is killed before all are written goes
+/// on here, so that no record of the old game meets the new one.
+void LevelRecords::restore() {
+    bool written = true;
     for (Range& range : ranges_) {
-        if (!copy.has(range.key())) continue;
-        range.records = copy[range.key()].toObject();
-        write(range);
+        range.records = configuration_.contents()[range.key()].toObject();
+        written &= write(range);
     }
+    if (!written) return;
+    configuration_.set(saved::takesCopy, false);
+    configuration_.MainStorage();
 }
 
-void LevelRecords::write(const Range& range) const {
-    if (!storage_.write(range.file(), range.records)) qWarning() << range.file() << "could not be written";
+bool LevelRecords::write(const Range& range) const {
+    const bool written = storage_.write(range.file(), range.records);
+    if (!written) qWarning() << range.file() << "could not be written";
+    return written;
 }
 
 LevelRecords::Range* LevelRecords::rangeOf(int level) {

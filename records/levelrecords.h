@@ -12,7 +12,7 @@ public:
 
     void load();  ///< after the configuration, whose copies stand in for damaged files
 
-    void restore(const Object& copy);  ///< the ones that a copy of the configuration carries
+    void restore();  ///< the ones that the configuration carries, when it has taken a copy of a game
 
     Object record(int level);                          ///< a new one for a level that was never stored
     void storeData1(int level, const Object& record);  ///< takes its place, also in the file
@@ -27,7 +27,7 @@ private:
         Object records;
     };
     Range* rangeOf(int level);
-    void write(const Range& range) const;
+    bool write(const Range& range) const;
     void WriteGameData(int level, const Range& range);  ///< into the configuration
     static QString key(int level) { return "Game" + QString::number(level); }
 

@@ -40,5 +40,5 @@ void LanguageScreen::Titlecontinuefun1() {
         running_.changeLanguage();
     } else
         shell_.goTo("Title");
-    shell_.services.CheckNetBeforeSave();
+    shell_.cloud.CheckNetBeforeSave();
 }

@@ -61,8 +61,8 @@ void LevelCompletion::record() {
     configuration.MainStorage();
 
     shell_.analytics.logLevelEndEvent(level_);
-    shell_.services.submitScore(count);
-    shell_.services.CheckNetBeforeSave();
+    shell_.account.submitScore();
+    shell_.cloud.CheckNetBeforeSave();
 }
 
 // ---------------------------------------------------------------- the panel
@@ -110,7 +110,7 @@ void LevelCompletion::nextStar(int shown) {
 void LevelCompletion::congpanelvisible() {
     static const QList<int> signInLevels{3, 9, 13, 17, 21, 24};
     if (!shell_.configuration[saved::ULrateusstar] && level_ % 5 == 0) shell_.services.rateuspanell();
-    if (signInLevels.contains(level_)) shell_.services.offerSignIn();
+    if (signInLevels.contains(level_)) shell_.account.offerSignIn();
 }
 
 /// The buttons outlive this object for the length of a press, so they hold on to the level alone.

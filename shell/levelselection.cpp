@@ -17,9 +17,13 @@ static constexpr struct {
 LevelSelection::LevelSelection(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
     shell.timeline->onFrame("selectionLevel", [this] { enter(); });
     shell.economy.balanceChanged.add([this] { showBalance(); });
+    shell.restored.add([this] {
+        if (shell_.shows("selectionLevel")) enter();
+    });
 }
 
 void LevelSelection::enter() {
+    if (levePanel_) levePanel_->remove();
     levePanel_ = shell_.machine.library.create("level_mc");
     shell_["mMc2"].add(levePanel_);
     for (const auto& [button, link] : links) shell_.links.connect(levels()[button], link);

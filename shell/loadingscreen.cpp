@@ -2,6 +2,10 @@
 
 LoadingScreen::LoadingScreen(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
     shell.timeline->onFrame("game page", [this] { enter(); });
+    shell.givesWay.add([this] {
+        stopWaiting();
+        download_.reset();
+    });
 }
 
 void LoadingScreen::enter() {

@@ -9,6 +9,9 @@ RunningLevel::RunningLevel(Shell& shell, Pause& pause) : shell_(shell), buttons_
         if (level_ && level_->inPlay()) level_->updateCoins();
         if (completion_) completion_->showBalance();
     });
+    shell.givesWay.add([this] {
+        if (level_) remove();
+    });
 }
 
 RunningLevel::~RunningLevel() {
@@ -100,17 +103,17 @@ void RunningLevel::MainMenu(Menu menu) {
     shell_.configuration.storeSwitches();
     shell_.configuration.MainStorage();
     shell_.goTo(menu == Menu::title ? "Title" : "selectionLevel");
-    shell_.services.CheckNetBeforeSave();
+    shell_.cloud.CheckNetBeforeSave();
     shell_.services.newGamePromotion();
 }
 
 /// Whoever pressed the button that leads out still stands in the level's code, so the code goes a moment
 /// later.
 void RunningLevel::remove() {
-    shell_.cancel(std::exchange(storing_, 0));
     shell_.shop.leave();
     completion_.reset();
     level_.reset();
+    shell_.cancel(std::exchange(storing_, 0));
     shell_["MC1"].clear();
     shell_["MC1"].show();
     shell_.machine.library.remove(module_->folder());

@@ -20,10 +20,15 @@ Shell::Shell(Machine& ground, Device& phone)
 
 void Shell::restore(const Object& copy) {
     const bool starts = timeline->frame() > 2 && timeline->frame() < 10;
+    const bool leavesCase = inCase(), music = configuration[saved::bgsoundon];
+    givesWay.tell();
     configuration.restore(copy, starts ? Configuration::Settings::ofDevice : Configuration::Settings::ofCopy);
-    records.restore(copy);
+    records.restore();
     machine.library.texts().setLanguage(configuration.language());
     economy.updateCoins();
+    if (leavesCase || music != configuration[saved::bgsoundon]) sounds.gamesound1();
+    restored.tell();
+    if (leavesCase) goTo("selectionLevel");
 }
 
 void Shell::ask(Clip& question, const Name& yes, const Name& no, const Action& then,

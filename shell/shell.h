@@ -6,8 +6,10 @@
 #include "records/levelrecords.h"
 #include "services/analytics.h"
 #include "services/services.h"
+#include "shell/cloudsave.h"
 #include "shell/levelfiles.h"
 #include "shell/links.h"
+#include "shell/playeraccount.h"
 #include "ui/menusounds.h"
 
 /// What all parts of the application share: the machine below them, what the player has saved, and the
@@ -22,9 +24,13 @@ public:
     Clip& operator[](const Name& path) { return (*timeline)[path]; }
     void goTo(const Name& screen) { timeline->goTo(screen); }
     bool shows(const QString& screen) const { return timeline->label() == screen; }
+    bool inCase() const { return shows("game page") || shows("LangBg"); }  ///< or on the way there
 
-    /// Goes on with a copy of the whole game that an online service has kept.
+    /// Goes on with a copy of the whole game that an online service has kept. A case that is open goes, and
+    /// what was done in it since is lost.
     void restore(const Object& copy);
+    Listeners givesWay;  ///< to a copy: nothing of the old game may be stored any more
+    Listeners restored;  ///< what is on the screen may be out of date
 
     /// A press on a button. Several buttons of one screen may share what they do.
     static void onPress(Clip& button, Action action) { button.on(Touch::press, "shell", std::move(action)); }
@@ -47,4 +53,6 @@ public:
     Videos videos{device.adverts(), economy, services};
     Shop shop{{machine, *timeline, sounds, configuration, economy, services, videos,
                [this](const QUrl& page) { links.open(page); }}};
+    PlayerAccount account{*this};
+    CloudSave cloud{*this};
 };

@@ -51,7 +51,7 @@ void StartUp::purchase() {
 
 void StartUp::ganalytics() {
     popups_.prepare();
-    shell_.services.CheckPlayGamesServices();
+    shell_.account.CheckPlayGamesServices();
     handOver("admob");
 }
 

@@ -14,6 +14,9 @@ static constexpr struct {
 TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
     shell.timeline->onFrame("Title", [this] { enter(); });
     shell.economy.balanceChanged.add([this] { showBalance(); });
+    shell.restored.add([this] {
+        if (shell_.shows("Title")) showOfferedLevel();
+    });
 }
 
 void TitleScreen::enter() {
@@ -28,7 +31,7 @@ void TitleScreen::enter() {
     shell_["linksRowLeft.promotion"].show(!makerPage.isEmpty());
     closeGaps(shell_["linksRowLeft"]);
     Shell::onPress(shell_["linksRowLeft.promotion"], [this, makerPage] { askFun(shell_, makerPage); });
-    shell_["start_mc.ltxt.vTxt2"].setText(QString::number(offeredLevel()));
+    showOfferedLevel();
 
     Configuration& configuration = shell_.configuration;
     configuration.set(saved::SessionNumber, configuration[saved::SessionNumber] + 1);
@@ -39,6 +42,11 @@ void TitleScreen::enter() {
     if (configuration[saved::nameStr].isEmpty()) configuration.set(saved::nameStr, "Player0001");
     shell_.economy.updateCoins();
     shell_.levelFiles.deleteOutdated();
+    shell_.cloud.titleOpened();
+}
+
+void TitleScreen::showOfferedLevel() {
+    shell_["start_mc.ltxt.vTxt2"].setText(QString::number(offeredLevel()));
 }
 
 void TitleScreen::showBalance() {

@@ -9,6 +9,7 @@ public:
 private:
     void enter();
     void showBalance();
+    void showOfferedLevel();
     void onclickstartFun();
     void levelbtnFun();
     void credit_btnFun();

@@ -77,3 +77,18 @@ TEST_F(Records, DamagedFileGivesNewGamesAndIsPutAside) {
     EXPECT_EQ(file("File1to10.conf").size(), 1);
     EXPECT_EQ(storage.readBytes("File1to10.conf.damaged"), "damaged");
 }
+
+TEST_F(Records, OfACopyComeWholeAfterAKill) {
+    for (const int level : {3, 12}) records.storeData1(level, {{"puzzle1", 1}});
+    const Object copy{{"tcoin", 1}, {"Object1to10", Object{{"Game3", Object{{"puzzle1", 7}}}}}};
+    configuration.restore(copy, Configuration::Settings::ofCopy);  // and no file of records was written
+    for (const int stored : {7, 8}) {
+        Configuration next(storage);
+        next.load();
+        LevelRecords found(storage, next);
+        found.load();
+        EXPECT_EQ(found.record(3)["puzzle1"], Value(stored)) << "taken once, then the player goes on";
+        EXPECT_TRUE(found.record(12).isEmpty()) << "of the old game";
+        found.storeData1(3, {{"puzzle1", 8}});
+    }
+}

@@ -9,6 +9,7 @@
 void PlayedGame::start() {
     kill();
     game_ = std::make_unique<Running>(folder_, build_, phone_);
+    game_->phone.secrets = &secrets_;
     game_->player.insight = [this] { return nextPress(level().operator->()); };
 }
 

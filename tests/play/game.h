@@ -11,12 +11,23 @@ public:
     void exit() override { exited = true; }
     Adverts* adverts() override { return videos ? &*videos : nullptr; }
     Notifications* notifications() override { return messages; }
+    Keychain* keychain() override { return secrets; }
 
     QUrl opened;
     bool canOpen = true;  ///< it has a browser, a store and a mail program
     bool exited = false;
     std::optional<TestAdverts> videos;
     Notifications* messages = nullptr;  ///< it can show none
+    Keychain* secrets = nullptr;
+};
+
+/// What the phone keeps while the game is killed.
+class TestKeychain : public Keychain {
+public:
+    void read(std::function<void(const QString&)> told) override { told(secret); }
+    void write(const QString& kept) override { secret = kept; }
+
+    QString secret;
 };
 
 /// The real application on the stepped clock, without a window, and the player in front of it. The phone may
@@ -40,6 +51,7 @@ public:
 
     Player& player() { return game_->player; }
     TestPhone& phone() { return game_->phone; }
+    CloudSave& cloud() { return game_->application.cloud(); }
     Machine& machine() { return game_->machine; }
     RunningLevel& level() { return game_->application.runningLevel(); }
     const Configuration& configuration() { return game_->application.configuration(); }
@@ -75,5 +87,6 @@ private:
     QString folder_;
     Build build_;
     TestPhone phone_;  ///< as it leaves the shop
+    TestKeychain secrets_;
     std::unique_ptr<Running> game_;
 };

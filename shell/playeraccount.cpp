@@ -1,0 +1,85 @@
+#include "shell/playeraccount.h"
+
+#include "shell/shell.h"
+#include "shell/statustoast.h"
+
+PlayerAccount::PlayerAccount(Shell& shell)
+    : shell_(shell), service_(shell.machine, shell.device), ranking_(service_, shell.machine.build) {
+    service_.invited = [this](const Account::Invitation& invitation) { showInvitation(invitation); };
+    service_.failed = [this] { showForm("late"); };
+    service_.changed = [this] { signedInOrOut(); };
+    shell.links.add(
+        Link::ranking, [this] { showLeaderBoard(); }, [this] { return ranking_.exists(); });
+}
+
+void PlayerAccount::CheckPlayGamesServices() {
+    popup()["clbtn"].on(Touch::press, "account", [this] { service_.giveUp(); });
+    renew();
+}
+
+/// Nobody is signed in before they have seen the title once.
+void PlayerAccount::renew() {
+    if (shell_.configuration[saved::SessionNumber] > 0) service_.renew();
+}
+
+// ---------------------------------------------------------------- the pop-up
+
+Clip& PlayerAccount::popup() { return shell_["loginpopup"]; }
+
+void PlayerAccount::showForm(const Name& face) {
+    popup().goTo(face);
+    Shell::onPress(popup()["loginBtn"], [this] {
+        shell_.sounds.ClickSound();
+        login();
+    });
+}
+
+void PlayerAccount::offerSignIn() {
+    if (!exists() || signedIn()) return;
+    service_.giveUp();
+    showForm("ask");
+    popup().show();
+    shell_.sounds.panelSoundFun();
+}
+
+void PlayerAccount::login() {
+    popup().goTo("code");
+    popup()["pros"].goTo(2);
+    for (const char* known : {"code", "again"}) popup()[known].hide();
+    popup().show();
+    service_.signIn();
+}
+
+void PlayerAccount::showInvitation(const Account::Invitation& invitation) {
+    popup()["code"].setText(invitation.code);
+    for (const char* known : {"code", "again"}) popup()[known].show();
+    const auto openPage = [this, page = invitation.page] { shell_.links.open(page); };
+    Shell::onPress(popup()["again"], openPage);
+    openPage();
+}
+
+// ---------------------------------------------------------------- being signed in
+
+void PlayerAccount::signedInOrOut() {
+    if (signedIn()) {
+        popup().hide();
+        ShowNotiPop(shell_);
+        if (!std::exchange(logcheck_, true)) submitScore();
+    }
+    changed.tell();
+}
+
+void PlayerAccount::SwitchBetweenAccounts() {
+    if (!signedIn()) return offerSignIn();
+    service_.signOut();
+    ShowNotiPop(shell_);
+    shell_.after(250, [this] { login(); });
+}
+
+// ---------------------------------------------------------------- the ranking
+
+void PlayerAccount::submitScore() {
+    if (signedIn()) ranking_.submit(shell_.configuration[saved::LearderValue]);
+}
+
+void PlayerAccount::showLeaderBoard() { signedIn() ? shell_.links.open(ranking_.page()) : offerSignIn(); }

@@ -1,0 +1,74 @@
+#pragma once
+#include <set>
+
+#include "tests/maker.h"
+
+/// The player's account, the copy of their game and their place in the ranking, on this very machine.
+class AccountServer : public Server {
+public:
+    QByteArray verdict;  ///< on who wants to sign in: an error of the protocol, or none
+    QByteArray invitation =
+        R"({"device_code": "d&1", "user_code": "WDJB-MJHT", "verification_uri": "https://id.example/device",
+            "expires_in": 600, "interval": 5})";
+    std::optional<QByteArray> copy;
+    QByteArray score;
+    std::map<QByteArray, QByteArray> faults;  ///< answers in place of the right ones, by method and path
+
+    AccountServer() {
+        service = [this](const Visit& visit) {
+            const auto fault = faults.find(visit.method + ' ' + visit.path);
+            return fault == faults.end() ? answerTo(visit) : fault->second;
+        };
+    }
+
+    Build build() const {
+        Build build;
+        build.accountCodes = address("/codes");
+        build.accountTokens = address("/tokens");
+        build.accountClient = "quill marsh";
+        build.savedCopy = address("/copy");
+        build.rankingScore = address("/score");
+        build.rankingPage = "https://ranking.example/";
+        return build;
+    }
+
+    void outdateTokens() { tokens_.clear(); }
+    void forgetEverybody() { tokens_.clear(), secrets_.clear(); }
+    int asked(const QByteArray& path) const { return int(std::ranges::count(visits, path, &Visit::path)); }
+
+private:
+    QByteArray answerTo(Visit visit) {
+        if (visit.path == "/codes") return answer(invitation);
+        if (visit.path == "/tokens") return signIn(visit.body.split('&'));
+        if (!tokens_.contains(visit.headers["authorization"])) return answer("", "401 Unauthorized");
+        if (visit.path == "/score") return score = visit.body, answer("");
+        if (visit.method == "GET") return copy ? tagged(*copy) : answer("", "404 Not Found");
+        const bool expected =
+            copy ? visit.headers["if-match"] == tag(*copy) : visit.headers["if-none-match"] == "*";
+        if (!expected) return answer("", "412 Precondition Failed");
+        copy = visit.body;
+        return answer("");
+    }
+
+    QByteArray signIn(const QByteArrayList& form) {
+        QByteArray error = verdict;
+        if (form.contains("grant_type=refresh_token"))
+            error = std::ranges::any_of(form, [this](const auto& field) { return secrets_.erase(field) > 0; })
+                        ? ""
+                        : "invalid_grant";
+        else if (!form.contains("device_code=d%261"))
+            error = "invalid_request";
+        if (!form.contains("client_id=quill%20marsh")) error = "invalid_client";
+        if (!error.isEmpty()) return answer(R"({"error": ")" + error + R"("})", "400 Bad Request");
+        const QByteArray number = QByteArray::number(++given_);
+        tokens_.insert("Bearer t" + number);
+        secrets_.insert("refresh_token=s" + number);  // each serves once
+        return answer(R"({"access_token": "t)" + number + R"(", "refresh_token": "s)" + number + R"("})");
+    }
+
+    static QByteArray tag(const QByteArray& text) { return '"' + QByteArray::number(qHash(text)) + '"'; }
+    static QByteArray tagged(const QByteArray& text) { return answer(text, "200 OK\r\nETag: " + tag(text)); }
+
+    std::set<QByteArray> tokens_, secrets_;
+    int given_ = 0;
+};

@@ -1,0 +1,292 @@
+#include "tests/accountserver.h"
+#include "tests/game.h"
+
+namespace {
+
+/// A player who has come to the title of a new game, by way of the ranking to the pop-up, and on to a code.
+void askToSignIn(Game& game) {
+    game.goToTitle();
+    game.tap("showlead");
+    game.tap("loginpopup.loginBtn");
+    game.player().settle();
+}
+
+void signIn(Game& game) {
+    askToSignIn(game);
+    game.player().waitUntil([&] { return !game.sees("loginpopup"); }, "the sign-in");
+    game.player().settle();
+}
+
+void solve(Game& game, int level) {
+    game.openLevel(level);
+    game.player().waitUntil([&] { return bool(game.level()); }, "the case");
+    game.level()->gameMc().goTo("cong");
+    game.player().settle();
+}
+
+void leave(Game& game) {
+    game.level().MainMenu(RunningLevel::Menu::title);
+    game.player().settle();
+}
+
+int solved(Game& game) { return game.configuration()[saved::LearderValue]; }
+
+QByteArray copyWith(int solvedCases) {
+    return R"({"tcoin": 5, "TotalHintCount": 77, "LearderValue": )" + QByteArray::number(solvedCases) + '}';
+}
+
+}  // namespace
+
+TEST(SignIn, EndsAsTheServerSays) {
+    const struct {
+        const char* what;
+        QByteArray verdict, codes, tokens;
+        const char* face;
+    } cases[]{
+        {"approved", "", "", "", ""},
+        {"not yet", "authorization_pending", "", "", "code"},
+        {"not so fast", "slow_down", "", "", "code"},
+        {"the server is down for a while", "", "", Server::answer("", "503 Busy"), "code"},
+        {"refused", "access_denied", "", "", "late"},
+        {"too late", "expired_token", "", "", "late"},
+        {"success without a token", "", "", Server::answer("{}"), "late"},
+        {"no codes today", "", Server::answer("", "500 Oh"), "", "late"},
+        {"codes that are none", "", Server::answer("[1, 2]"), "", "late"},
+        {"a page that isn't safe", "",
+         Server::answer(
+             R"({"device_code": "d", "user_code": "A", "verification_uri": "http://id.example/"})"),
+         "", "late"},
+    };
+    for (const auto& each : cases) {
+        AccountServer server;
+        server.verdict = each.verdict;
+        if (!each.codes.isEmpty()) server.faults["POST /codes"] = each.codes;
+        if (!each.tokens.isEmpty()) server.faults["POST /tokens"] = each.tokens;
+        Game game(server.build());
+        askToSignIn(game);
+        game.wait(5100);
+        game.player().settle();
+        const Clip& popup = game.machine().stage.root()["shell.loginpopup"];
+        EXPECT_EQ(popup.shown() ? popup.label() : "", each.face) << each.what;
+        EXPECT_EQ(game.phone().opened, QUrl(each.codes.isEmpty() ? "https://id.example/device" : ""))
+            << each.what;
+        if (game.sees("loginpopup.code")) EXPECT_EQ(game.text("loginpopup.code"), "WDJB-MJHT") << each.what;
+    }
+}
+
+TEST(SignIn, AsksNoFasterThanItMayAndNotForEver) {
+    AccountServer server;
+    server.verdict = "slow_down";
+    Game game(server.build());
+    askToSignIn(game);
+    const auto askedAfter = [&](int seconds) {
+        game.wait(seconds * 1000);
+        game.player().settle();
+        return server.asked("/tokens");
+    };
+    EXPECT_EQ(askedAfter(4), 0);
+    EXPECT_EQ(askedAfter(2), 1);
+    server.verdict = "authorization_pending";
+    EXPECT_EQ(askedAfter(8), 1) << "five seconds more than before";
+    EXPECT_EQ(askedAfter(3), 2);
+
+    for (int minute = 0; minute < 10; ++minute) askedAfter(60);
+    EXPECT_TRUE(game.sees("loginpopup.loginBtn")) << "the code is too old";
+    const int asked = server.asked("/tokens");
+    server.verdict.clear();
+    game.tap("loginpopup.loginBtn");
+    game.player().settle();
+    game.tap("loginpopup.clbtn");
+    EXPECT_EQ(askedAfter(30), asked) << "the player has given up";
+}
+
+TEST(SignIn, LastsUntilTheServerForgetsIt) {
+    AccountServer server;
+    Game game(server.build());
+    signIn(game);
+    EXPECT_EQ(server.score, "0");
+    for (const QString& file : game.machine().storage.files("*"))
+        EXPECT_FALSE(game.machine().storage.readBytes(file)->contains("s1")) << file.toStdString();
+
+    game.killAndStart();
+    game.goToTitle();
+    EXPECT_TRUE(game.phone().opened.isEmpty());
+    game.tap("showlead");
+    EXPECT_EQ(game.phone().opened, QUrl("https://ranking.example/"));
+
+    server.outdateTokens();
+    solve(game, 1);
+    EXPECT_EQ(server.score, "1") << "with a new token";
+
+    leave(game);
+    server.faults["POST /tokens"] = Server::answer("", "503 Busy");
+    game.killAndStart();
+    game.goToTitle();
+    game.tap("showlead");
+    game.tap("loginpopup.clbtn");
+    server.faults.clear();
+    solve(game, 2);
+    EXPECT_EQ(server.score, "2") << "it is tried again when there is something to tell";
+
+    server.forgetEverybody();
+    leave(game);
+    game.killAndStart();
+    game.goToTitle();
+    game.tap("showlead");
+    EXPECT_TRUE(game.sees("loginpopup.loginBtn"));
+    EXPECT_EQ(MissingNames::take(), QStringList());
+}
+
+TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
+    AccountServer server;
+    Game first(server.build()), second(server.build());
+    signIn(first);
+    first.openLevel(4);
+    first.player().settle();
+    first.level()->record()["puzzle1"] = 2;
+    leave(first);
+    for (const int level : {1, 2}) solve(first, level), leave(first);
+    const Value stars = first.configuration()[saved::StarArray1];
+    ASSERT_TRUE(server.copy);
+    server.copy->replace("\"TotalHintCount\":999999999", "\"TotalHintCount\":1234");
+
+    // On the second, a case is open when the player signs in.
+    second.goToTitle();
+    second.openLevel(3);
+    second.player().settle();
+    second.level().skip();
+    second.player().settle();
+    second.tap("loginpopup.loginBtn");
+    second.player().waitUntil([&] { return !second.sees("loginpopup"); }, "the sign-in");
+    second.player().settle();
+    EXPECT_EQ(solved(second), 1) << "nothing changes under the player's hands";
+    leave(second);
+    const auto hasTheFirst = [&] {
+        EXPECT_EQ(solved(second), 2);
+        EXPECT_EQ(Value(second.configuration()[saved::StarArray1]), stars);
+        EXPECT_EQ(second.configuration()[saved::TotalHintCount], 1234);
+        EXPECT_EQ(second.file("File1to10.conf").object("Game4")["puzzle1"], Value(2));
+        EXPECT_EQ(second.text("start_mc.vTxt2"), "3");
+    };
+    hasTheFirst();
+    second.killAndStart();
+    second.goToTitle();
+    hasTheFirst();
+    solve(second, 3);
+    leave(second);
+
+    // The first is asked, and stays with what it has.
+    first.openLevel(4);
+    first.player().settle();
+    leave(first);
+    EXPECT_EQ(first.text("SYNC_POP.lvl_count"), "3");
+    EXPECT_EQ(first.text("SYNC_POP.lvl_count_local"), "2");
+    EXPECT_EQ(first.text("SYNC_POP.coin_count"), "1234");
+    EXPECT_EQ(first.text("SYNC_POP.coin_count_local"), "999999999");
+    first.tap("LoadcloudSave");
+    first.tap("alert.no");
+    first.tap("LoadlocalSave");
+    first.tap("alert.yes");
+    first.player().settle();
+    EXPECT_FALSE(first.sees("SYNC_POP"));
+    EXPECT_EQ(solved(first), 2);
+    EXPECT_TRUE(server.copy->contains("\"LearderValue\":2"));
+
+    // The second brings its own there again, and the first wants it now, out of a case.
+    second.openLevel(4);
+    second.player().settle();
+    leave(second);
+    EXPECT_TRUE(server.copy->contains("\"LearderValue\":3"));
+    first.openLevel(4);
+    first.player().settle();
+    first.level()->record()["puzzle1"] = 1;
+    first.cloud().CheckSnapShots();
+    first.player().settle();
+    first.tap("LoadcloudSave");
+    first.tap("alert.yes");
+    first.player().settle();
+    EXPECT_FALSE(first.level());
+    EXPECT_EQ(first.screen(), "selectionLevel");
+    first.wait(5000);
+    first.killAndStart();
+    first.goToTitle();
+    EXPECT_EQ(solved(first), 3);
+    EXPECT_EQ(first.file("File1to10.conf").object("Game4")["puzzle1"], Value(2));
+    EXPECT_EQ(MissingNames::take(), QStringList());
+}
+
+TEST(CloudSave, ABadAnswerChangesNothing) {
+    const QByteArray endless(6'000'000, ' ');
+    const struct {
+        const char* what;
+        const char* request;
+        QByteArray answer;
+        const char* told;  ///< to who asks for the copy; nothing: they may choose
+    } cases[]{
+        {"no JSON", "GET /copy", Server::answer("<html>"), "nothing"},
+        {"a list", "GET /copy", Server::answer("[5]"), "nothing"},
+        {"without coins", "GET /copy", Server::answer(R"({"LearderValue": 9})"), "nothing"},
+        {"without a count", "GET /copy", Server::answer(R"({"tcoin": 9})"), "nothing"},
+        {"a list for a number", "GET /copy", Server::answer(R"({"tcoin": 5, "LearderValue": [9]})"),
+         "nothing"},
+        {"more cases than there are", "GET /copy", Server::answer(copyWith(1000)), "nothing"},
+        {"too large", "GET /copy", Server::answer(copyWith(9) + endless), "nobody"},
+        {"cut", "GET /copy", "HTTP/1.1 200 OK\r\nContent-Length: 900\r\n\r\n" + copyWith(9), "nobody"},
+        {"broken", "GET /copy", Server::answer(copyWith(9), "500 Oh"), "nobody"},
+        {"nowhere", "GET /copy", "", "nobody"},
+        {"not saved", "PUT /copy", Server::answer("", "500 Oh"), nullptr},
+        {"another was faster", "PUT /copy", Server::answer("", "412 Precondition Failed"), nullptr},
+    };
+    for (const auto& each : cases) {
+        AccountServer server;
+        Game game(server.build());
+        signIn(game);
+        solve(game, 1);
+        leave(game);
+        const QByteArray before = *server.copy;
+
+        server.faults[each.request] = each.answer;
+        solve(game, 2);
+        leave(game);
+        EXPECT_EQ(solved(game), 2) << each.what;
+        EXPECT_EQ(*server.copy, before) << each.what;
+        EXPECT_FALSE(game.sees("SYNC_POP")) << each.what;
+        game.cloud().CheckSnapShots();
+        game.player().settle();
+        EXPECT_EQ(game.sees("SYNC_POP"), !each.told) << each.what;
+        if (each.told) {
+            EXPECT_EQ(game.player().see("RT_POP.txt2").label(), each.told) << each.what;
+            game.tap("RT_POP.btnClose");
+        } else {
+            game.tap("LoadlocalSave");
+            game.tap("alert.yes");
+            game.player().settle();
+        }
+        EXPECT_EQ(solved(game), 2) << each.what;
+
+        server.faults.clear();
+        game.openLevel(3);
+        game.player().settle();
+        leave(game);
+        EXPECT_TRUE(server.copy->contains("\"LearderValue\":2")) << each.what;
+    }
+}
+
+TEST(CloudSave, TellsWhoAsksThatThereIsNone) {
+    AccountServer server;
+    Game game(server.build());
+    signIn(game);
+    server.copy.reset();
+    game.cloud().CheckSnapShots();
+    game.player().settle();
+    EXPECT_EQ(game.player().see("RT_POP.txt2").label(), "nothing");
+    EXPECT_TRUE(server.copy) << "now there is one";
+    game.tap("RT_POP.btnClose");
+
+    server.answering = false;
+    game.cloud().CheckSnapShots();
+    game.machine().clock.advance(19'000);
+    EXPECT_FALSE(game.sees("RT_POP.btnClose"));
+    game.machine().clock.advance(2'000);
+    EXPECT_EQ(game.player().see("RT_POP.txt2").label(), "nobody");
+}
