@@ -5,7 +5,7 @@
 
 /// Nothing, if it is no copy of the game.
 static std::optional<int> solvedCases(const Object& copy) {
-    const int count = copy["LearderValue"].toInt(-1);
+    const int count = copy[saved::LearderValue.key].toInt(-1);
     const bool known = count >= saved::LearderValue.lowest && count <= saved::LearderValue.highest;
     return copy.has("tcoin") && known ? std::optional(count) : std::nullopt;
 }
@@ -107,7 +107,7 @@ void CloudSave::ShowSyncPop(int face, const SavedCopy::Kept& kept) {
     };
     fill("lvl_count", *solvedCases(*kept.game));
     fill("lvl_count_local", shell_.configuration[saved::LearderValue]);
-    fill("coin_count", (*kept.game)["TotalHintCount"].toInt());
+    fill("coin_count", (*kept.game)[saved::TotalHintCount.key].toInt());
     fill("coin_count_local", shell_.economy.balance());
     popup["cloud_alert"].goTo(face);
     popup["alert"].hide();

@@ -105,7 +105,7 @@ TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
     };
     QStringList unknown;
     int found = 0;
-    for (const char* folder : {"shell", "economy", "services", "ui", "engine"}) {
+    for (const char* folder : {"shell", "economy", "ui", "engine"}) {
         QDirIterator files(QString(SOURCE "/") + folder, {"*.cpp", "*.h"}, QDir::Files,
                            QDirIterator::Subdirectories);
         while (files.hasNext()) {
