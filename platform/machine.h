@@ -10,6 +10,7 @@
 struct Build {
     QString version = settings::version;
     Module::Trust trust = Module::Trust::ofBuild();
+    QString applicationId = settings::applicationId;
     bool developerTools = settings::developerTools;
     QString levelFolder = settings::levelFolder;
     QString contentServer = settings::contentServer;
@@ -32,6 +33,8 @@ struct Build {
     QString rankingScore = settings::rankingScore;
     QString rankingPage = settings::rankingPage;
     QStringList otherGames{settings::otherGames.begin(), settings::otherGames.end()};
+    std::vector<settings::OtherGame> newsGames1{settings::newsGames1.begin(), settings::newsGames1.end()};
+    std::vector<settings::OtherGame> newsGames2{settings::newsGames2.begin(), settings::newsGames2.end()};
 };
 
 /// All that the game runs on, put together once: for the window, for the play driver and for the tests.

@@ -6,9 +6,10 @@
 /// An empty address asks nothing of the network: the game runs as on a phone without a connection.
 namespace settings {
 
-inline constexpr char version[] = "1";             ///< one decimal number: the server announces a higher one
-inline constexpr int startingBalance = 999999999;  ///< coins in a new player's purse
-inline constexpr bool developerTools = false;      ///< buttons for who works on the game
+inline constexpr char version[] = "1";  ///< one decimal number: the server announces a higher one
+inline constexpr char applicationId[] = "air.quillmarsh";  ///< in the store: no game announces itself
+inline constexpr int startingBalance = 999999999;          ///< coins in a new player's purse
+inline constexpr bool developerTools = false;              ///< buttons for who works on the game
 
 /// Ed25519, in hexadecimal: `sign --new-key` makes it. Without it only packaged modules are opened.
 inline constexpr char modulePublicKey[] = "";
@@ -46,5 +47,13 @@ struct SolutionVideo {
     const char* page;
 };
 inline constexpr std::array<SolutionVideo, 0> solutionVideos{};
+
+/// Two bars of the news, which go on to the next game with every tap. The name is for the statistics.
+struct OtherGame {
+    const char* page = "";
+    const char* name = "";
+};
+inline constexpr std::array<OtherGame, 23> newsGames1{};
+inline constexpr std::array<OtherGame, 11> newsGames2{};
 
 }  // namespace settings

@@ -1,8 +1,12 @@
 #include "platform/symbol.h"
 
+#include <QBuffer>
+#include <QImageReader>
 #include <QPainter>
 #include <QtMath>
 #include <algorithm>
+
+#include "platform/stage.h"
 
 bool Frames::contain(int frame) const {
     return ranges_.empty() || std::any_of(ranges_.begin(), ranges_.end(), [frame](auto range) {
@@ -50,13 +54,20 @@ Artwork::Artwork(QString path, const QByteArray& svg) : file(std::move(path)), r
     renderer_.setAspectRatioMode(Qt::IgnoreAspectRatio);
 }
 
-QRectF Artwork::box(const QString& drawing) const { return renderer_.boundsOnElement(drawing); }
+Artwork::Artwork(QImage photograph) : photograph_(std::move(photograph)) {}
+
+QRectF Artwork::box(const QString& drawing) const {
+    return photograph_.isNull() ? renderer_.boundsOnElement(drawing) : photograph_.rect();
+}
 
 QImage Artwork::paint(const QString& drawing, const QRectF& reach, const QTransform& linear,
                       QPoint& offset) const {
     const QRect area = linear.mapRect(reach).toAlignedRect();
     offset = area.topLeft();
     if (area.isEmpty() || area.width() > 8192 || area.height() > 8192) return {};
+    if (!photograph_.isNull())
+        return photograph_.transformed(linear, Qt::SmoothTransformation)
+            .convertToFormat(QImage::Format_ARGB32_Premultiplied);
     QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
     QPainter painter(&image);
@@ -80,4 +91,22 @@ bool Artwork::covers(const QString& drawing, QPointF point) const {
     constexpr int solid = 90;  // a shadow or a ray of light lets the finger through
     const QPoint pixel = (point * scale - silhouette->box.topLeft()).toPoint();
     return silhouette->image.valid(pixel) && qAlpha(silhouette->image.pixel(pixel)) > solid;
+}
+
+/// Its header tells the size before anything large is unpacked.
+std::shared_ptr<const Symbol> readPhotograph(const QByteArray& png) {
+    QBuffer file;
+    file.setData(png);
+    QImageReader reader(&file, "png");
+    reader.setAutoDetectImageFormat(false);
+    const QSize size = reader.size();
+    if (size.isEmpty() || size.boundedTo(Stage::size) != size) return nullptr;
+    const QImage photograph = reader.read();
+    if (photograph.isNull()) return nullptr;
+
+    auto symbol = std::make_shared<Symbol>();
+    symbol->artwork = std::make_shared<Artwork>(photograph);
+    symbol->viewBox = photograph.rect();
+    symbol->parts.push_back({.id = "photograph", .box = symbol->viewBox, .reach = symbol->viewBox});
+    return symbol;
 }

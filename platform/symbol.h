@@ -55,6 +55,7 @@ struct TextStyle {
 class Artwork {
 public:
     Artwork(QString file, const QByteArray& svg);
+    explicit Artwork(QImage photograph);  ///< one drawing, whatever it is called
 
     QRectF box(const QString& drawing) const;
     /// What is drawn within `reach`, turned and scaled; `offset` is where its corner belongs.
@@ -68,6 +69,7 @@ private:
         QImage image;
         QRectF box;
     };
+    const QImage photograph_;
     mutable QSvgRenderer renderer_;
     mutable QHash<QString, Silhouette> silhouettes_;
 };
@@ -118,3 +120,6 @@ struct SymbolResult {
 };
 
 SymbolResult readSymbol(const QString& file);
+
+/// A picture from a server: a PNG file that is no larger than the canvas. None if it is anything else.
+std::shared_ptr<const Symbol> readPhotograph(const QByteArray& png);

@@ -97,8 +97,9 @@ inline constexpr Saved<bool> Rate_Now{"Rate_Now"};
 inline constexpr Saved<bool> IsUpdateClicked{"IsUpdateClicked"};  ///< an update was offered: reward it
 inline constexpr Saved<int> fpromo1{"fpromo1", 1, 1, 12};
 inline constexpr Saved<int> fpromo2{"fpromo2", 2, 1, 10};
-inline constexpr Saved<int> fpromonews1{"fpromonews1", 1, 1, 24};
-inline constexpr Saved<int> fpromonews2{"fpromonews2", 1, 1, 11};
+inline constexpr Saved<int> fpromonews1{"fpromonews1", 1, 1, 24};  ///< behind its last game a bar is gone
+inline constexpr Saved<int> fpromonews2{"fpromonews2", 1, 1, 12};
+inline constexpr Saved<List> openedGames{"openedGames"};  ///< by the marks that the server has for them
 inline constexpr Saved<QString> server{"server", "local"};
 inline constexpr Saved<QString> nameStr{"nameStr", "PLAYER001"};
 

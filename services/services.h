@@ -6,6 +6,5 @@
 class Services {
 public:
     // The start-up's steps
-    void newGamePromotion() {}  ///< asks the maker's server for news
     void rateuspanell() {}  ///< asks for a rating
 };

@@ -4,6 +4,7 @@
 #include "shell/languagescreen.h"
 #include "shell/levelselection.h"
 #include "shell/loadingscreen.h"
+#include "shell/newspanel.h"
 #include "shell/titlescreen.h"
 
 /// The game, from its logo on. It needs no window and no real time:
@@ -25,6 +26,7 @@ private:
     Shell shell_;
     Popups popups_{shell_};
     ProductInformation product_{shell_};
+    NewsPanel newsPanel_{shell_};
     StartUp startUp_{shell_, popups_, product_};
     Pause pause_{shell_, startUp_};
     RunningLevel running_{shell_, pause_};

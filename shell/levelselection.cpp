@@ -20,6 +20,7 @@ LevelSelection::LevelSelection(Shell& shell, RunningLevel& running) : shell_(she
     shell.restored.add([this] {
         if (shell_.shows("selectionLevel")) enter();
     });
+    shell.news.changed.add([this] { showNews(); });
 }
 
 void LevelSelection::enter() {
@@ -27,8 +28,7 @@ void LevelSelection::enter() {
     levePanel_ = shell_.machine.library.create("level_mc");
     shell_["mMc2"].add(levePanel_);
     for (const auto& [button, link] : links) shell_.links.connect(levels()[button], link);
-    levels()["toolsRowRight.newsbtn.exm"].hide();
-    closeGaps(levels());
+    showNews();
     levels()["txt1"].show(!shell_.machine.build.levelFolder.isEmpty());
     Shell::onPress(levels()["home"], [this] { onclcikHomebtn2(); });
     for (int level = 1; level <= saved::levels; ++level) {
@@ -45,6 +45,13 @@ void LevelSelection::enter() {
 void LevelSelection::showBalance() {
     if (shell_.shows("selectionLevel"))
         levels()["coins_mc.txtCoins"].setText(QString::number(shell_.economy.balance()));
+}
+
+void LevelSelection::showNews() {
+    if (!shell_.shows("selectionLevel")) return;
+    shell_.links.connect(levels()["toolsRowRight.newsbtn"], Link::news);
+    shell_.news.showBadge(levels()["toolsRowRight.newsbtn.exm"]);
+    closeGaps(levels());
 }
 
 void LevelSelection::onclcikHomebtn2() {

@@ -12,6 +12,7 @@ private:
 
     void enter();
     void showBalance();
+    void showNews();
     int pageOfCurrentLevel() const;
     void turnTo(int page);
     void levelCheck_fun2();  ///< fills the page

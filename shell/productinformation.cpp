@@ -1,6 +1,6 @@
 #include "shell/productinformation.h"
 
-#include <QXmlStreamReader>
+#include "shell/serverlist.h"
 
 void ProductInformation::load_newgamefun() {
     const QString server = shell_.machine.build.contentServer;
@@ -13,21 +13,13 @@ void ProductInformation::load_newgamefun() {
                                          });
 }
 
-/// The attributes of the list's elements, as "element.attribute"; none when the list is damaged.
-static QHash<QString, QString> valuesOf(const QByteArray& text) {
-    QXmlStreamReader list(text);
-    QHash<QString, QString> values;
-    for (list.readNextStartElement(); list.readNextStartElement(); list.skipCurrentElement())
-        for (const QXmlStreamAttribute& attribute : list.attributes())
-            values[list.name() + '.' + attribute.name()] = attribute.value().toString();
-    return list.hasError() ? QHash<QString, QString>() : values;
-}
-
 void ProductInformation::processXML(const QByteArray& text) {
-    const QHash<QString, QString> list = valuesOf(text);
+    const QHash<QString, QString> list = readServerList(text);
     if (list.isEmpty()) return;
     Configuration& configuration = shell_.configuration;
-    version1_ = list.value("Vessarinev7.id");
+    shell_.news.tell(News::Product{.version1 = list.value("Vessarinev7.id"),
+                                   .newgameavailable = list.value("NewGame.available") == "YES",
+                                   .newvar = list.value("NewGame.var1")});
     configuration.set(saved::upcoming1, list.value("Categorycount.id1").toInt());
     configuration.set(saved::upcoming2, configuration[saved::upcoming1] + 1);
     for (const auto& [key, value] :
@@ -35,10 +27,7 @@ void ProductInformation::processXML(const QByteArray& text) {
         if (value == "YES" || value == "NO") configuration.set(*key, value);
     configuration.set(saved::swftotal, list.value("swfcount.id").toInt());
 
-    bool known = false, announced = false;  // a version like 1.2.3 is no number, and compares with none
-    const double running = shell_.machine.build.version.toDouble(&known),
-                 newest = version1_.toDouble(&announced);
-    if (known && announced && running < newest && list.value("UpdatePanel.id") == "YES") offerUpdate();
+    if (shell_.news.isOutdated() && list.value("UpdatePanel.id") == "YES") offerUpdate();
     offerReward();
 }
 
@@ -52,8 +41,8 @@ void ProductInformation::offerUpdate() {
 }
 
 void ProductInformation::offerReward() {
-    const bool updated =
-        shell_.configuration[saved::IsUpdateClicked] && version1_ == shell_.machine.build.version;
+    const bool updated = shell_.configuration[saved::IsUpdateClicked] &&
+                         shell_.news.product().version1 == shell_.machine.build.version;
     if (!shell_.shows("Title")) return;
     shell_["rewardPanel"].show(updated);
     Shell::onPress(shell_["rewardPanel.claim"], [this] { ClaimBonus(); });

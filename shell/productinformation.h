@@ -17,5 +17,4 @@ private:
 
     Shell& shell_;
     std::unique_ptr<Request> request_;
-    QString version1_;  ///< the newest; empty until the server has answered
 };

@@ -104,7 +104,7 @@ void RunningLevel::MainMenu(Menu menu) {
     shell_.configuration.MainStorage();
     shell_.goTo(menu == Menu::title ? "Title" : "selectionLevel");
     shell_.cloud.CheckNetBeforeSave();
-    shell_.services.newGamePromotion();
+    shell_.promotion.newGamePromotion();
 }
 
 /// Whoever pressed the button that leads out still stands in the level's code, so the code goes a moment

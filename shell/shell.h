@@ -9,6 +9,8 @@
 #include "shell/cloudsave.h"
 #include "shell/levelfiles.h"
 #include "shell/links.h"
+#include "shell/newgamepromotion.h"
+#include "shell/news.h"
 #include "shell/playeraccount.h"
 #include "ui/menusounds.h"
 
@@ -55,4 +57,6 @@ public:
                [this](const QUrl& page) { links.open(page); }}};
     PlayerAccount account{*this};
     CloudSave cloud{*this};
+    News news{*this};
+    NewGamePromotion promotion{*this};
 };

@@ -81,7 +81,7 @@ void StartUp::prepare(Notifications& notifications) {
 }
 
 void StartUp::preloader() {
-    shell_.services.newGamePromotion();
+    shell_.promotion.newGamePromotionNew();
     product_.load_newgamefun();
     load("DesignPanel", [this] { handOver("Maintitle", 100); });
 }

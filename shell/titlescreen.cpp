@@ -17,20 +17,20 @@ TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), r
     shell.restored.add([this] {
         if (shell_.shows("Title")) showOfferedLevel();
     });
+    shell.news.changed.add([this] { showNews(); });
 }
 
 void TitleScreen::enter() {
     for (const auto& [button, link] : links) shell_.links.connect(shell_[button], link);
     for (const char* gift : {"bonus", "GiftTimer"}) shell_[gift].hide();  // there is none today
-    shell_["linksRowLeft.newsbtn.exm"].hide();
     for (const char* panel : {"creditpage", "settingPanels", "privacy"}) shell_[panel].hide();
     Shell::onPress(shell_["start_mc"], [this] { onclickstartFun(); });
     Shell::onPress(shell_["levelbtn"], [this] { levelbtnFun(); });
     Shell::onPress(shell_["credit_btn"], [this] { credit_btnFun(); });
     const QString makerPage = shell_.machine.build.makerPage;
     shell_["linksRowLeft.promotion"].show(!makerPage.isEmpty());
-    closeGaps(shell_["linksRowLeft"]);
     Shell::onPress(shell_["linksRowLeft.promotion"], [this, makerPage] { askFun(shell_, makerPage); });
+    showNews();
     showOfferedLevel();
 
     Configuration& configuration = shell_.configuration;
@@ -51,6 +51,13 @@ void TitleScreen::showOfferedLevel() {
 
 void TitleScreen::showBalance() {
     if (shell_.shows("Title")) shell_["coins_mc.txtCoins"].setText(QString::number(shell_.economy.balance()));
+}
+
+void TitleScreen::showNews() {
+    if (!shell_.shows("Title")) return;
+    shell_.links.connect(shell_["linksRowLeft.newsbtn"], Link::news);
+    shell_.news.showBadge(shell_["linksRowLeft.newsbtn.exm"]);
+    closeGaps(shell_["linksRowLeft"]);
 }
 
 /// With all cases solved, the last one that can be had.

@@ -10,6 +10,7 @@ private:
     void enter();
     void showBalance();
     void showOfferedLevel();
+    void showNews();
     void onclickstartFun();
     void levelbtnFun();
     void credit_btnFun();

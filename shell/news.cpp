@@ -1,0 +1,104 @@
+#include "shell/news.h"
+
+#include <algorithm>
+
+#include "shell/shell.h"
+#include "ui/row.h"
+
+static constexpr struct {
+    const char* button;
+    Link link;
+} waysToMaker[] = {
+    {"mailozk", Link::feedback}, {"fbozk", Link::facebook},      {"instaozk", Link::instagram},
+    {"tweetozk", Link::twitter}, {"watsappozk", Link::whatsapp},
+};
+
+void News::tell(const Product& product) {
+    product_ = product;
+    changed.tell();
+}
+
+void News::tell(const NewGame& game) {
+    newGame_ = game;
+    changed.tell();
+}
+
+/// A version like 1.2.3 is no number, and compares with none.
+bool News::isOutdated() const {
+    bool known = false, announced = false;
+    const double running = shell_.machine.build.version.toDouble(&known),
+                 newest = product_.version1.toDouble(&announced);
+    return known && announced && running < newest;
+}
+
+bool News::hasNewGame() const { return product_.newgameavailable && newGame_.picture; }
+
+bool News::hasUnopenedGame() const { return hasNewGame() && !shell_.configuration[saved::get_now]; }
+
+bool News::hasWaysToMaker() const {
+    return std::ranges::any_of(waysToMaker,
+                               [this](const auto& way) { return shell_.links.exists(way.link); });
+}
+
+void News::showBadge(Clip& exm) const {
+    const bool opened = shell_.configuration[saved::openedGames].contains(product_.newvar);
+    const bool isNew = isOutdated() || (hasUnopenedGame() && !opened);
+    exm.show(isNew);
+    exm.goTo(isNew ? 2 : 1);
+}
+
+// ---------------------------------------------------------------- on a page
+
+/// Where it stands in the page is the picture's business.
+static Clip& partOf(Clip& page, const Name& name) {
+    Clip* part = page.findWithin(name);
+    return part ? *part : page[name];
+}
+
+void News::showGame(Clip& page, bool announced) {
+    Clip& bar = partOf(page, "gamebar");
+    bar.show(announced);
+    if (announced) {
+        hang(newGame_.picture, bar["ic"]);
+        Shell::onPress(bar["N1"], [this] { gotonewgame(); });
+    }
+    Clip& reach = partOf(page, "reach");
+    for (const auto& [button, link] : waysToMaker) shell_.links.connect(partOf(reach, button), link);
+    closeGaps(reach);
+    reach.show(!announced && hasWaysToMaker());
+}
+
+void News::showVersion(Clip& page) {
+    partOf(page, "updtxt").goTo(isOutdated() ? 2 : 1);
+    Clip& button = partOf(page, "updatemc");
+    shell_.links.connect(button, Link::store);
+    if (isOutdated()) return button.set({.alpha = 1});
+    button.set({.alpha = 0.3});
+    button.off(Touch::press, "shell");
+}
+
+/// Whoever has followed it is told no more of it.
+void News::gotonewgame() {
+    Configuration& configuration = shell_.configuration;
+    shell_.links.open(newGame_.link);
+    List opened = configuration[saved::openedGames];
+    if (!opened.contains(product_.newvar)) opened.append(product_.newvar);
+    configuration.set(saved::openedGames, opened);
+    configuration.set(saved::dont_showN, true);
+    configuration.set(saved::get_now, true);
+    configuration.MainStorage();
+    shell_.sounds.ClickSound();
+    shell_.analytics.logMoreGamesEvent("more_newspage");
+    shell_.analytics.logMoreGameTitlePage(newGame_.name);
+    changed.tell();
+}
+
+void hang(const std::shared_ptr<const Symbol>& photograph, Clip& frame) {
+    if (Clip* before = frame.find("photograph")) before->remove();
+    const QRectF inside = frame.box();
+    const QSizeF size = photograph->viewBox.size().scaled(inside.size(), Qt::KeepAspectRatio);
+    Clip& picture = frame.add(std::make_shared<Clip>(frame.library(), photograph, "photograph"));
+    QRectF place(QPointF(), size);
+    place.moveCenter(inside.center());
+    picture.set(picture.lookWithin(place));
+}

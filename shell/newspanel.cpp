@@ -1,0 +1,61 @@
+#include "shell/newspanel.h"
+
+#include "ui/row.h"
+
+struct NewsPanel::Bar {
+    const char* clip;
+    const Saved<int>& position;
+    std::vector<settings::OtherGame> Build::*games;
+};
+
+const NewsPanel::Bar NewsPanel::bars[2] = {{"gamebar1", saved::fpromonews1, &Build::newsGames1},
+                                           {"gamebar2", saved::fpromonews2, &Build::newsGames2}};
+
+NewsPanel::NewsPanel(Shell& shell) : shell_(shell) {
+    shell.links.add(
+        Link::news, [this] { NewsFun(); }, [this] { return hasNews(); });
+}
+
+bool NewsPanel::hasNews() const {
+    if (shell_.news.isOutdated() || shell_.news.hasNewGame() || shell_.news.hasWaysToMaker()) return true;
+    return place(bars[0]) || place(bars[1]);
+}
+
+/// The version has its place where the first bar was, unless there is a newer one.
+void NewsPanel::NewsFun() {
+    Clip& panel = shell_["Newspanel"];
+    shell_.news.showGame(panel, shell_.news.hasNewGame());
+    shell_.news.showVersion(panel);
+    const bool versionKnown = !shell_.news.product().version1.isEmpty();
+    panel["row.newupdate"].show(shell_.news.isOutdated() || (versionKnown && !place(bars[0])));
+    for (const Bar& bar : bars) showBar(bar);
+    closeGaps(panel["row"]);
+    panel.show(hasNews());
+}
+
+/// A place without a page is passed over.
+int NewsPanel::place(const Bar& bar) const {
+    const auto& games = shell_.machine.build.*bar.games;
+    for (size_t place = size_t(shell_.configuration[bar.position]); place <= games.size(); ++place)
+        if (*games[place - 1].page) return int(place);
+    return 0;
+}
+
+void NewsPanel::showBar(const Bar& bar) {
+    Clip& clip = shell_["Newspanel.row"][Name(bar.clip)];
+    clip.show(place(bar));
+    clip["m1"].goTo(std::max(1, place(bar)));
+    Shell::onPress(clip["N1"], [this, &bar] { gamebarFun(bar); });
+}
+
+void NewsPanel::gamebarFun(const Bar& bar) {
+    const int shown = place(bar);
+    const settings::OtherGame& game = (shell_.machine.build.*bar.games)[size_t(shown) - 1];
+    shell_.sounds.ClickSound();
+    shell_.links.open(QUrl(game.page));
+    shell_.analytics.logMoreGameNewsEvent(game.name);
+    shell_.configuration.set(bar.position, shown + 1);
+    shell_.configuration.MainStorage();
+    NewsFun();
+    shell_.news.changed.tell();
+}
