@@ -33,9 +33,7 @@ void ProductInformation::processXML(const QByteArray& text) {
 
 void ProductInformation::offerUpdate() {
     shell_["updatePanel"].show();
-    Shell::onPress(shell_["updatePanel.goStoreBtn"], [this] {
-        shell_.links.open(Link::store);
-    });
+    Shell::onPress(shell_["updatePanel.goStoreBtn"], [this] { shell_.links.open(Link::store); });
     shell_.configuration.set(saved::IsUpdateClicked, true);
     shell_.configuration.MainStorage();  // the next start may already be the new version
 }

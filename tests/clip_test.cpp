@@ -454,11 +454,13 @@ TEST_F(Clips, ARowClosesUpWhereAButtonIsMissing) {
         for (const auto& [button, x] : {std::pair{"a", "-150"}, {"b", "-50"}, {"c", "50"}, {"d", "150"}})
             buttons += "<g data-clip='" + QByteArray(button) + "' transform='translate(" + x +
                        " 7) scale(2)'>" + box + "</g>";
-        Clip& clip = show("<g data-clip='panel'><g data-clip='" + QByteArray(name) + "'>" + buttons + "</g></g>");
+        Clip& clip =
+            show("<g data-clip='panel'><g data-clip='" + QByteArray(name) + "'>" + buttons + "</g></g>");
         Clip& row = clip["panel"][QString(name)];
         const auto close = [&](QStringView buttonsShown) {
             QList<double> result;
-            for (const QChar button : QStringView(u"abcd")) row[QString(button)].show(buttonsShown.contains(button));
+            for (const QChar button : QStringView(u"abcd"))
+                row[QString(button)].show(buttonsShown.contains(button));
             closeGaps(clip);
             for (const QChar button : buttonsShown) result << row[QString(button)].x();
             return result;
