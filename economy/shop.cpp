@@ -97,7 +97,7 @@ void Shop::answer() {
     if (paid || (guided && covered && offer.help == PaidHelp::puzzleSkip)) return grant();
     if (covered && offer.withoutAsking && configuration_[*offer.withoutAsking]) {
         pay();
-        if (*offer.chargedEvent) at_.services.logHintcoinUsedEvent(offer.chargedEvent);
+        if (*offer.chargedEvent) at_.analytics.logHintcoinUsedEvent(offer.chargedEvent);
     } else if (covered) {
         show("price");
     } else if (!at_.videos.exist()) {

@@ -16,7 +16,7 @@ public:
         MenuSounds& sounds;
         Configuration& configuration;
         Economy& economy;
-        Services& services;
+        Analytics& analytics;
         Videos& videos;
         std::function<void(const QUrl&)> openPage;
     };

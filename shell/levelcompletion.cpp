@@ -109,7 +109,7 @@ void LevelCompletion::nextStar(int shown) {
 
 void LevelCompletion::congpanelvisible() {
     static const QList<int> signInLevels{3, 9, 13, 17, 21, 24};
-    if (!shell_.configuration[saved::ULrateusstar] && level_ % 5 == 0) shell_.services.rateuspanell();
+    if (!shell_.configuration[saved::ULrateusstar] && level_ % 5 == 0) shell_.rating.rateuspanell();
     if (signInLevels.contains(level_)) shell_.account.offerSignIn();
 }
 

@@ -5,13 +5,13 @@
 #include "records/configuration.h"
 #include "records/levelrecords.h"
 #include "services/analytics.h"
-#include "services/services.h"
 #include "shell/cloudsave.h"
 #include "shell/levelfiles.h"
 #include "shell/links.h"
 #include "shell/newgamepromotion.h"
 #include "shell/news.h"
 #include "shell/playeraccount.h"
+#include "shell/rating.h"
 #include "ui/menusounds.h"
 
 /// What all parts of the application share: the machine below them, what the player has saved, and the
@@ -49,14 +49,14 @@ public:
     LevelFiles levelFiles{machine, configuration};
     MenuSounds sounds{machine.library, machine.mixer, configuration};
     Economy economy{configuration};
-    Services services;
     Analytics analytics{machine.network, machine.build.analyticsServer};
     Links links{*this};
-    Videos videos{device.adverts(), economy, services};
-    Shop shop{{machine, *timeline, sounds, configuration, economy, services, videos,
+    Videos videos{device.adverts(), economy, analytics};
+    Shop shop{{machine, *timeline, sounds, configuration, economy, analytics, videos,
                [this](const QUrl& page) { links.open(page); }}};
     PlayerAccount account{*this};
     CloudSave cloud{*this};
     News news{*this};
     NewGamePromotion promotion{*this};
+    Rating rating{*this};
 };
