@@ -10,7 +10,10 @@ Shop::Shop(Premises premises)
     popup_.wantsCoins = [this] { earnForWish(); };
     popup_.watches = [this] { watchVideo(); };
     popup_.refused = [this] { refuse(); };
-    earnPanel_.earned = [this] { coinsCame(); };
+    earnPanel_.earned = [this] {
+        coinsCame();
+        if (earned) earned();
+    };
     earnPanel_.closed = [this] { panelClosed(); };
 }
 

@@ -32,6 +32,8 @@ public:
     bool hasVideo(PaidHelp help) const;  ///< of the running case, or of its puzzle that fills the screen
     void showPrices(Clip& toolbar, int hint) const;  ///< of what isn't paid yet
 
+    Action earned;  ///< the panel has filled the purse: a moment to keep a copy of the game
+
 private:
     struct Wish {
         PaidHelp help;

@@ -1,7 +1,7 @@
 #include "economy/videos.h"
 
-Videos::Videos(Adverts* adverts, Economy& economy, Services& services)
-    : adverts_(adverts), economy_(economy), services_(services) {
+Videos::Videos(Adverts* adverts, Economy& economy, Analytics& analytics)
+    : adverts_(adverts), economy_(economy), analytics_(analytics) {
     if (!adverts_) return;
     adverts_->loaded = [this] {
         if (waiting_) show();
@@ -41,8 +41,8 @@ void Videos::show() {
 }
 
 void Videos::shown() {
-    if (watching_ && !watching_->place.isEmpty()) services_.logRewardVideoOpenedEvent(watching_->place);
-    services_.logRewardVideoSuccessEvent();
+    if (watching_ && !watching_->place.isEmpty()) analytics_.logRewardVideoOpenedEvent(watching_->place);
+    analytics_.logRewardVideoSuccessEvent();
     answer(watching_, true);
     if (begins) begins();
 }

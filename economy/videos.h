@@ -4,13 +4,13 @@
 
 #include "economy/economy.h"
 #include "platform/adverts.h"
-#include "services/services.h"
+#include "services/analytics.h"
 
 /// Videos that pay coins. The next one is fetched ahead; who wants one while none is there waits for it, and
 /// may change their mind.
 class Videos {
 public:
-    Videos(Adverts* adverts, Economy& economy, Services& services);
+    Videos(Adverts* adverts, Economy& economy, Analytics& analytics);
     ~Videos();
 
     bool exist() const { return adverts_; }  ///< somebody sends them
@@ -38,6 +38,6 @@ private:
 
     Adverts* const adverts_;
     Economy& economy_;
-    Services& services_;
+    Analytics& analytics_;
     std::optional<Viewer> waiting_, watching_;
 };

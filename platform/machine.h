@@ -13,6 +13,7 @@ struct Build {
     QString applicationId = settings::applicationId;
     bool developerTools = settings::developerTools;
     QString levelFolder = settings::levelFolder;
+    QString testLevelFolder = settings::testLevelFolder;
     QString contentServer = settings::contentServer;
     QString makerPage = settings::makerPage;
     QString storePage = settings::storePage;

@@ -4,6 +4,7 @@
 #include "shell/languagescreen.h"
 #include "shell/levelselection.h"
 #include "shell/loadingscreen.h"
+#include "shell/settingspanel.h"
 #include "shell/newspanel.h"
 #include "shell/titlescreen.h"
 
@@ -32,6 +33,7 @@ private:
     RunningLevel running_{shell_, pause_};
 
     TitleScreen title_{shell_, running_};
+    SettingsPanel settings_{shell_, running_};
     LanguageScreen language_{shell_, running_};
     LevelSelection cases_{shell_, running_};
     LoadingScreen loading_{shell_, running_};

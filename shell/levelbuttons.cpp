@@ -67,5 +67,5 @@ void LevelButtons::flip(Switch which) {
     shell_.configuration.set(keyOf(which), on);
     shell_.configuration.MainStorage();
     if (clicks && on) shell_.sounds.ClickSound();
-    if (which == Switch::music) running_->gamesound();
+    if (which == Switch::music) running_ ? running_->gamesound() : shell_.sounds.gamesound1();
 }

@@ -31,8 +31,7 @@ std::optional<SignedModule> LevelFiles::check(int level, const QByteArray& file)
 }
 
 QString LevelFiles::address(int level) const {
-    const QString folder = machine_.build.levelFolder;
-    return folder.isEmpty() ? QString() : folder + name(level);
+    return srcUrl_.isEmpty() ? QString() : srcUrl_ + name(level);
 }
 
 bool LevelFiles::store(int level, const QByteArray& file) {

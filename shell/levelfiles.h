@@ -21,6 +21,7 @@ public:
     /// very level, or made for another edition of the game.
     [[nodiscard]] std::unique_ptr<Module> open(int level);
 
+    void fetchFrom(const QString& folder) { srcUrl_ = folder; }
     QString address(int level) const;                             ///< empty: this build has no server
     [[nodiscard]] bool store(int level, const QByteArray& file);  ///< false: no room, or it would never open
 
@@ -43,6 +44,7 @@ private:
 
     Machine& machine_;
     Configuration& configuration_;
+    QString srcUrl_ = machine_.build.levelFolder;
     std::unique_ptr<Request> versionList_;
     QHash<int, int> LevelVersionCheck_;  ///< level -> newest version
 };

@@ -15,6 +15,7 @@ public:
     Level* operator->() const { return level_.get(); }
     int number() const { return number_; }
     int solvedPercent() const;  ///< as the player sees it
+    CommonCode& commonCode() { return buttons_; }
 
     /// Whether it will earn stars. Who has skipped a level and at once plays it again knows too much.
     enum class Stars { asBefore, earned, none };

@@ -10,6 +10,7 @@ static ClipPointer standOn(Machine& machine) {
 
 Shell::Shell(Machine& ground, Device& phone)
     : Scope(ground.clock), machine(ground), device(phone), timeline(standOn(ground)) {
+    shop.earned = [this] { cloud.CheckNetBeforeSave(); };
     links.add(
         Link::earnCoins, [this] { shop.earnCoins(); }, [this] { return videos.exist(); });
     for (const auto& [link, help] :

@@ -90,7 +90,7 @@ TEST(SignIn, AsksNoFasterThanItMayAndNotForEver) {
     EXPECT_EQ(askedAfter(8), 1) << "five seconds more than before";
     EXPECT_EQ(askedAfter(3), 2);
 
-    for (int minute = 0; minute < 10; ++minute) askedAfter(60);
+    for (int question = 0; question < 60; ++question) askedAfter(10);
     EXPECT_TRUE(game.sees("loginpopup.loginBtn")) << "the code is too old";
     const int asked = server.asked("/tokens");
     server.verdict.clear();

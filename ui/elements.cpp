@@ -26,46 +26,47 @@ constexpr struct {
     const char* button;
     Link link;
 } links[] = {
-    {"MfGamePlayUI", "store", Link::earnCoins},     {"MfGamePlayUI", "walk_btn", Link::walkthrough},
-    {"puzzle_design", "Earn_btn", Link::earnCoins}, {"puzzle_design", "videobtn", Link::puzzleVideo},
+    {"MfGamePlayUI", "store", Link::earnCoins},
+    {"MfGamePlayUI", "walk_btn", Link::walkthrough},
+    {"puzzle_design", "Earn_btn", Link::earnCoins},
+    {"puzzle_design", "videobtn", Link::puzzleVideo},
 
-    {"setting_mc", "makersRow.Earn_btn", Link::earnCoins},    {"setting_mc", "makersRow.grate_btn", Link::store},
-    {"setting_mc", "makersRow.share_btn", Link::share},       {"setting_mc", "makersRow.gnews_btn", Link::news},
-    {"setting_mc", "makersRow.fbozk", Link::facebook},        {"setting_mc", "makersRow.instaozk", Link::instagram},
-    {"setting_mc", "makersRow.tweetozk", Link::twitter},      {"setting_mc", "makersRow.watsappozk", Link::whatsapp},
+    {"setting_mc", "makersRow.Earn_btn", Link::earnCoins},
+    {"setting_mc", "makersRow.grate_btn", Link::store},
+    {"setting_mc", "makersRow.share_btn", Link::share},
+    {"setting_mc", "makersRow.gnews_btn", Link::news},
+    {"setting_mc", "makersRow.fbozk", Link::facebook},
+    {"setting_mc", "makersRow.instaozk", Link::instagram},
+    {"setting_mc", "makersRow.tweetozk", Link::twitter},
+    {"setting_mc", "makersRow.watsappozk", Link::whatsapp},
     {"setting_mc", "makersRow.EmailOzk", Link::feedback},
 
-    {"MfgameCong", "Earn_btn", Link::earnCoins},    {"MfgameCong", "moveX.linksRow.Rate_Mc", Link::store},   {"MfgameCong", "moveX.linksRow.share", Link::share},
-    {"MfgameCong", "moveX.linksRow.contactbtn", Link::contact},    {"MfgameCong", "moveX.linksRow.FbOzk", Link::facebook},
-    {"MfgameCong", "moveX.linksRow.instaOzk", Link::instagram},    {"MfgameCong", "moveX.linksRow.TweetOzk", Link::twitter},
+    {"MfgameCong", "Earn_btn", Link::earnCoins},
+    {"MfgameCong", "moveX.linksRow.Rate_Mc", Link::store},
+    {"MfgameCong", "moveX.linksRow.share", Link::share},
+    {"MfgameCong", "moveX.linksRow.contactbtn", Link::contact},
+    {"MfgameCong", "moveX.linksRow.FbOzk", Link::facebook},
+    {"MfgameCong", "moveX.linksRow.instaOzk", Link::instagram},
+    {"MfgameCong", "moveX.linksRow.TweetOzk", Link::twitter},
     {"MfgameCong", "moveX.linksRow.WappFOzk", Link::whatsapp},
 };
 
-constexpr struct {
-    const char* button;
-    Switch which;
-    int frameWhenOn;
-} switches[] = {
-    {"gbtnMute", Switch::music, 1},
-    {"gbtnMute1", Switch::effects, 1},
-    {"gbtnMute2", Switch::voices, 1},
-    {"chk_box", Switch::payWithoutAsking, 2},
-};
+}  // namespace
 
-void connectSwitches(Clip& settings, CommonCode& application) {
-    for (const auto& [name, which, frameWhenOn] : switches) {
-        const auto show = [&application, &button = settings[name], which, frameWhenOn] {
+void connectSwitches(Clip& settings, std::initializer_list<SwitchButton> switches, CommonCode& application) {
+    for (const SwitchButton& one : switches) {
+        const int frameWhenOn = one.which == Switch::payWithoutAsking ? 2 : 1;
+        Clip& button = settings[one.name];
+        const auto show = [&application, &button, which = one.which, frameWhenOn] {
             button.goTo(application.isOn(which) ? frameWhenOn : 3 - frameWhenOn);
         };
         show();
-        settings[name].on(Touch::press, "commonCode", [&application, which, show] {
+        button.on(Touch::press, "commonCode", [&application, which = one.which, show] {
             application.flip(which);
             show();
         });
     }
 }
-
-}  // namespace
 
 ClipPointer createElement(Library& library, const Name& className, CommonCode& application) {
     const ClipPointer element = library.create(className);
@@ -76,7 +77,13 @@ ClipPointer createElement(Library& library, const Name& className, CommonCode& a
     for (const auto& [owner, name, link] : links)
         if (className.text() == owner) application.connect((*element)[name], link);
     closeGaps(*element);
-    if (className.text() == "setting_mc") connectSwitches(*element, application);
+    if (className.text() == "setting_mc")
+        connectSwitches(*element,
+                        {{"gbtnMute", Switch::music},
+                         {"gbtnMute1", Switch::effects},
+                         {"gbtnMute2", Switch::voices},
+                         {"chk_box", Switch::payWithoutAsking}},
+                        application);
     if (Clip* number = element->find("levelNo.txt")) number->setText(QString::number(application.level()));
     return element;
 }

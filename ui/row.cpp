@@ -5,23 +5,31 @@
 
 #include "platform/clip.h"
 
-static double drawnAt(const Clip* button) { return button->placeAsDrawn().dx(); }
+static QPointF drawnAt(const Clip* button) {
+    const QTransform place = button->placeAsDrawn();
+    return {place.dx(), place.dy()};
+}
 
-/// `towards` is 0 for the left end, 1 for the right one.
+static bool comesBefore(const Clip* one, const Clip* other) {
+    const QPointF way = drawnAt(other) - drawnAt(one);
+    return way.x() + way.y() > 0;
+}
+
+/// `towards` is 0 for the left or upper end, 1 for the other.
 static void closeUp(Clip& row, double towards) {
     std::vector<Clip*> buttons;
     for (const ClipPointer& child : row.children())
         if (!child->name().isEmpty() && child->part()) buttons.push_back(child.get());
     if (buttons.empty()) return;
-    std::ranges::sort(buttons, {}, drawnAt);
-    const double first = drawnAt(buttons.front()), width = drawnAt(buttons.back()) - first;
-    const double distance = width / std::max(1.0, double(buttons.size()) - 1);
+    std::ranges::sort(buttons, comesBefore);
+    const QPointF first = drawnAt(buttons.front());
+    const QPointF step = (drawnAt(buttons.back()) - first) / std::max(1.0, double(buttons.size()) - 1);
 
     const auto gaps = std::erase_if(buttons, [](const Clip* button) { return !button->shown(); });
-    double x = first + double(gaps) * distance * towards;
+    QPointF at = first + double(gaps) * towards * step;
     for (Clip* button : buttons) {
-        button->set({.x = x});
-        x += distance;
+        button->set({.x = at.x(), .y = at.y()});
+        at += step;
     }
     row.show(!buttons.empty());
 }

@@ -68,6 +68,18 @@ Clip* Player::reachable(const QString& path) const {
     return nullptr;
 }
 
+std::map<QString, QPointF> Player::buttons() const {
+    std::map<QString, QPointF> found;
+    const std::function<void(Clip&)> collectIn = [&](Clip& clip) {
+        if (!clip.shown()) return;
+        if (clip.hears(Touch::press) || clip.hears(Touch::click))
+            if (const auto at = touchable(clip)) found[clip.path()] = *at;
+        for (const ClipPointer& child : clip.children()) collectIn(*child);
+    };
+    collectIn(stage_.root());
+    return found;
+}
+
 // ---------------------------------------------------------------- touching
 
 QPointF Player::pressable(const QString& path) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <stdexcept>
 
 #include "platform/stage.h"
@@ -20,6 +21,7 @@ public:
     /// somewhere inside the one before. `item:9` is the slot that shows item 9.
     Clip& see(const QString& path) const;
     bool sees(const QString& path) const { return !all(path).empty(); }
+    std::map<QString, QPointF> buttons() const;  ///< all that listens, and where to press it now
     Clip* reachable(const QString& path) const;  ///< none, unless one clip of that name could be pressed now
 
     void tap(const QString& path,

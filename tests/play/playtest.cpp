@@ -101,8 +101,15 @@ private:
                 throw Refusal("expected " + words[1] + " hidden, found it on the screen");
             return;
         }
+        if (words[0] == "opened") return expectOpened(words[1]);
         const QString found = valueOf(words[0]);
         if (found != words[1]) throw Refusal("expected " + words[0] + " " + words[1] + ", found " + found);
+    }
+
+    void expectOpened(const QString& beginning) {
+        const QString address = game_.phone().opened.toString();
+        if (!address.startsWith(beginning))
+            throw Refusal("expected " + beginning + " opened, found " + address);
     }
 
     QString valueOf(const QString& name) {
@@ -223,7 +230,7 @@ bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) 
     const QTemporaryDir fresh;
     const QString data = options.isSet("data") ? options.value("data") : fresh.path();
     MakersServer maker;
-    PlayedGame game(data, maker.build());
+    PlayedGame game(data, options.isSet("offline") ? Build() : maker.build());
     if (options.value("voice") == "off") game.startWith({{saved::voicesound.key, false}});
     Playtest playtest(game, maker, options.value("language"), options.value("pictures"), sheet);
     bool obeyed = true;
@@ -251,6 +258,7 @@ int main(int count, char** arguments) {
     options.addOptions({{"data", "private storage; else a new one", "DIR"},
                         {"language", "what the player chooses on the first run", "KEY", "english"},
                         {"voice", "off: nobody speaks", "on|off", "on"},
+                        {"offline", "as the game ships: no address is set"},
                         {"pictures", "where pictures go", "DIR", "build/pictures"},
                         {"sheet", "all pictures on one", "FILE"}});
     options.process(application);

@@ -95,6 +95,15 @@ public:
         build.levelFolder = build.contentServer = address("/");
         build.storePage = "https://store.example/game";
         build.makerPage = "https://store.example/maker";
+        build.facebookPage = "https://friends.example/";
+        build.instagramPage = "https://pictures.example/";
+        build.twitterPage = "https://words.example/";
+        build.whatsappChat = "https://chat.example/";
+        build.feedbackMail = "help@maker.example";
+        build.otherGames.clear();
+        for (int game = 1; game <= 12; ++game)
+            build.otherGames << "https://store.example/other" + QString::number(game);
+        build.solutionVideos = {{1, 0, "https://video.example/1"}, {2, 1, "https://video.example/2-1"}};
         return build;
     }
 

@@ -1,0 +1,112 @@
+#include <gtest/gtest.h>
+
+#include <QDir>
+#include <set>
+
+#include "tests/game.h"
+#include "tests/maker.h"
+#include "tests/print.h"
+
+namespace {
+
+/// Somebody who presses every button of every screen, each time in a game as it was before.
+class Curious {
+public:
+    explicit Curious(const Build& build) : build_(build) {
+        PlayedGame first(before_.path(), build);
+        first.toTitle();
+        first.toLevel(1);
+        first.player().follow(0);
+    }
+
+    /// Everything there does something that the player sees, hears of, or keeps.
+    void pressAll(const char* screen, const std::function<void(PlayedGame&)>& go) {
+        for (const auto& [button, at] : onScreen(go)) {
+            PlayedGame game(copy(), build_);
+            arrive(game, go);
+            const QImage seen = game.picture();
+            const auto kept = game.file("quillmarsh.conf");
+            game.player().tap(at);
+            game.player().wait(100);
+            const bool opens = !game.phone().opened.isEmpty();
+            if (opens) opened.insert(game.phone().opened.toString().section('?', 0, 0));
+            EXPECT_TRUE(opens || game.picture() != seen ||
+                        !(Value(game.file("quillmarsh.conf")) == Value(kept)))
+                << screen << ": " << button.toStdString() << " does nothing";
+        }
+    }
+
+    std::set<QString> opened;
+
+private:
+    std::map<QString, QPointF> onScreen(const std::function<void(PlayedGame&)>& go) {
+        PlayedGame game(copy(), build_);
+        arrive(game, go);
+        return game.player().buttons();
+    }
+    static void arrive(PlayedGame& game, const std::function<void(PlayedGame&)>& go) {
+        game.toTitle();
+        go(game);
+        game.player().settle();
+    }
+    QString copy() {
+        const QString folder = copies_.filePath(QString::number(++copied_));
+        QDir().mkpath(folder);
+        for (const QString& file : QDir(before_.path()).entryList({"*.conf"}))
+            QFile::copy(before_.filePath(file), folder + '/' + file);
+        return folder;
+    }
+
+    const Build build_;
+    QTemporaryDir before_, copies_;
+    int copied_ = 0;
+};
+
+void inSettings(PlayedGame& game) { game.player().tap("setting_mc1"); }
+void inCases(PlayedGame& game) { game.player().tap("levelbtn"); }
+void inRoom(PlayedGame& game) { game.player().tap("start_mc"); }
+void inSettingsOfACase(PlayedGame& game) {
+    inRoom(game);
+    game.player().settle();
+    game.player().tap("Menu");
+}
+void atTheEnd(PlayedGame& game) {
+    inRoom(game);
+    game.player().settle();
+    game.level()->gameMc().goTo("cong");
+}
+std::function<void(PlayedGame&)> onPage(int tab) {
+    return [tab](PlayedGame& game) {
+        inSettings(game);
+        game.player().settle();
+        game.player().tap("settingPanels12.S" + QString::number(tab));
+    };
+}
+
+void pressAllEverywhere(Curious& player) {
+    player.pressAll("title", [](PlayedGame&) {});
+    player.pressAll("settings", inSettings);
+    player.pressAll("cases", inCases);
+    player.pressAll("a room", inRoom);
+    player.pressAll("settings in a case", inSettingsOfACase);
+    player.pressAll("the end of a case", atTheEnd);
+}
+
+}  // namespace
+
+TEST(Buttons, AllDoSomethingInTheGameAsItShips) {
+    Curious player({});
+    pressAllEverywhere(player);
+    EXPECT_EQ(player.opened, std::set<QString>());
+}
+
+TEST(Buttons, LeadToEveryPageThatHasAnAddress) {
+    const MakersServer maker;
+    Curious player(maker.build());
+    pressAllEverywhere(player);
+    for (const int page : {2, 3, 4}) player.pressAll("a page of the settings", onPage(page));
+    const std::set<QString> pages{"https://store.example/game", "https://friends.example/",
+                                  "https://pictures.example/",  "https://words.example/",
+                                  "https://chat.example/",      "mailto:help@maker.example"};
+    for (const QString& page : pages) EXPECT_TRUE(player.opened.contains(page)) << page.toStdString();
+}
