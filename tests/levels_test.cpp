@@ -228,6 +228,7 @@ TEST_F(FetchedLevel, IsNotHarmedByLists) {
 
 TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {
     game.openLevel(10);  // the server has none
+    waitForServer();
     EXPECT_TRUE(game.sees("refresBtn"));
     game.tap("LHomebtn");
     game.wait(600);

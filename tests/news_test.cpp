@@ -176,7 +176,9 @@ TEST_F(Announcements, LeadToTheNewGame) {
 
 TEST_F(Announcements, GoOnToTheNextGameUntilThereIsNone) {
     tellProduct("1", "NO");
-    build.facebookPage.clear();
+    for (QString* way : {&build.feedbackMail, &build.facebookPage, &build.instagramPage, &build.twitterPage,
+                         &build.whatsappChat})
+        way->clear();
     build.newsGames1 = {{"https://store.example/a", "a"}, {}, {"https://store.example/c", "c"}};
     build.newsGames2 = {{"https://store.example/d", "d"}};
     Player& player = start({}).player();
