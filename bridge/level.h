@@ -41,7 +41,6 @@ public:
     virtual void deductSkipPuzzleCoins(Granted granted, int puzzle) = 0;  ///< the way past it
     virtual void showPrices(Clip& toolbar,
                             int hint) = 0;  ///< of what isn't paid yet on a puzzle's own screen
-    virtual void EarnPanelFun() = 0;        ///< shows how to come by more coins
 
     virtual void achievementrewards1() {}                    ///< coins for an achievement, once a level
     virtual void shared_object(int level, Clip& panel) = 0;  ///< completed; fills the level-complete panel

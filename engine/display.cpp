@@ -21,11 +21,7 @@ void Display::build() {
     toolbar()["hint_btn"].on(Touch::press, "hint", [this] { play_.hinter.ask(); });
     hud()["s_hint"].on(Touch::press, "hint", [this] { play_.hinter.askForAll(); });
     hud()["taskl"].on(Touch::press, "tasks", [this] { play_.objectives.openList(); });
-    toolbar()["Earn_btn"].on(Touch::press, "earn", [this] {
-        play_.hinter.clear();
-        play_.sounds.play("Marrowsnd");
-        play_.host().EarnPanelFun();
-    });
+    toolbar()["Earn_btn"].on(Touch::press, "earn", [this] { play_.hinter.clear(); });
     updateCoins();
     showTime();
     showProgress();

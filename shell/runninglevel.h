@@ -62,7 +62,6 @@ private:
         shell_.shop.ask(PaidHelp::puzzleSkip, puzzle, std::move(granted));
     }
     void showPrices(Clip& toolbar, int hint) override { shell_.shop.showPrices(toolbar, hint); }
-    void EarnPanelFun() override { shell_.shop.earnCoins(); }
 
     void achievementrewards1() override { reward_.achievementrewards1(number_); }
     void shared_object(int level, Clip& panel) override;

@@ -33,7 +33,6 @@ public:
     void deductnewHintPuzzleCoins(Granted granted) override { granted(true); }
     void deductSkipPuzzleCoins(Granted granted, int) override { granted(true); }
     void showPrices(Clip&, int) override {}
-    void EarnPanelFun() override {}
     void achievementrewards1() override { rewarded = true; }
 
     void shared_object(int, Clip&) override {
