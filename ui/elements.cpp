@@ -42,6 +42,7 @@ constexpr struct {
     {"setting_mc", "makersRow.EmailOzk", Link::feedback},
 
     {"MfgameCong", "Earn_btn", Link::earnCoins},
+    {"MfgameCong", "storebtn", Link::earnCoins},
     {"MfgameCong", "moveX.linksRow.Rate_Mc", Link::store},
     {"MfgameCong", "moveX.linksRow.share", Link::share},
     {"MfgameCong", "moveX.linksRow.contactbtn", Link::contact},
