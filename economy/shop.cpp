@@ -187,6 +187,7 @@ void Shop::floatPrice(int price) {
 void Shop::earnCoins() { earnPanel_.open(level_ ? EarnPanel::Over::level : EarnPanel::Over::menus); }
 
 void Shop::earnForWish() {
+    at_.videos.forget();                 // one that was on its way to the pop-up
     if (!wish_->granted) popup_.hide();  // nobody waits beneath the panel for an answer
     earnCoins();
 }

@@ -173,3 +173,17 @@ TEST_F(Purse, WhatAVideoOwesIsPaidOnceAndAfterTheCaseIsGone) {
     game.tap("btnConfirm");
     EXPECT_TRUE(has(saved::arrRewInstEnabled, 2)) << "the last coin went for a hint";
 }
+
+TEST_F(Purse, WhoGoesOnToThePanelNoLongerWaitsForThePopUpsVideo) {
+    Build build;
+    build.solutionVideos = {{1, 0, "https://video.example/1"}};
+    start(build);
+    game.setVideos(TestAdverts::Next::none);
+    begin(3);
+    game.tap("walk_btn");
+    game.tap("btnConfirm1");
+    game.tap("btnConfirm");
+    game.player().settle();
+    EXPECT_TRUE(game.sees("mcWatchVideo"));
+    EXPECT_FALSE(game.sees("earncoin_mc.none")) << "nothing was asked for here";
+}
