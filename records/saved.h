@@ -49,7 +49,7 @@ inline constexpr Saved<int> levelSkipCount{"levelSkipCount", 0, 0};
 inline constexpr Saved<int> TLevelSelectNO{"TLevelSelectNO", 1, 1, 3};  ///< the page of level selection
 
 // Coins
-inline constexpr Saved<double> TotalHintCount{"TotalHintCount", settings::startingBalance, 0};
+inline constexpr Saved<double> TotalHintCount{"TotalHintCount", settings::startingBalance};
 inline constexpr Saved<int> tcoin{"tcoin", settings::startingBalance, 0};  ///< marks a file with data
 inline constexpr Saved<double> TotalEnergyCount{"TotalEnergyCount", 125, 0};
 

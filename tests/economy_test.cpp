@@ -109,6 +109,13 @@ TEST_F(Purse, IsLookedIntoAgainWhenThePlayerPays) {
     EXPECT_FALSE(game.sees("mcHintPuzzle"));
 }
 
+TEST_F(Purse, HoldsNoLessThanNothing) {
+    game.startWith({{saved::TotalHintCount.key, -5}});
+    game.toTitle();
+    EXPECT_EQ(game.text("txtCoins"), "0");
+    EXPECT_EQ(coins(), 0);
+}
+
 TEST_F(Purse, EachBoxSetsItsOwnSwitch) {
     begin(100);
     game.tap("s_hint");
