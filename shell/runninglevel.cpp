@@ -24,7 +24,7 @@ RunningLevel::~RunningLevel() {
 
 void RunningLevel::start(int number, Stars stars) {
     shell_.configuration.set(saved::ssst, number);
-    if (stars != Stars::asBefore) shell_.configuration.set(saved::levelComplete, stars == Stars::none);
+    shell_.configuration.set(saved::levelComplete, stars == Stars::none);
     shell_.configuration.MainStorage();
     shell_.goTo("game page");
 }

@@ -18,7 +18,7 @@ public:
     CommonCode& commonCode() { return buttons_; }
 
     /// Whether it will earn stars. Who has skipped a level and at once plays it again knows too much.
-    enum class Stars { asBefore, earned, none };
+    enum class Stars { earned, none };
     void start(int number, Stars stars);  ///< by way of the loading screen
     void startAgain(Stars stars);         ///< as a new game
     void startNext();                     ///< the next one that can be had, if any

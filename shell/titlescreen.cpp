@@ -71,7 +71,7 @@ int TitleScreen::offeredLevel() const {
 void TitleScreen::onclickstartFun() {
     shell_.sounds.soundStop();
     shell_.sounds.ClickSound();
-    running_.start(offeredLevel(), RunningLevel::Stars::asBefore);
+    running_.start(offeredLevel(), RunningLevel::Stars::earned);
 }
 
 void TitleScreen::levelbtnFun() {

@@ -411,6 +411,20 @@ TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsChosenAgain) {
     EXPECT_EQ(game.configuration()[saved::StarArray1][9], Value(3));
 }
 
+TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsStartedFromTheTitle) {
+    play();
+    skip();
+    game.tap("playagnbtn1");
+    begin();
+    game.tap("Menu");
+    game.wait(1000);
+    game.tap("gHome_btn");
+    game.tap("start_mc");
+    waitForServer();  // it goes on where it was left
+    finish(60);
+    EXPECT_EQ(game.text("score1"), "5345");
+}
+
 TEST_F(FetchedLevel, StartedOverEarnsStarsAlsoWhereItWasSkipped) {
     const std::pair<const char*, std::function<void()>> ways[]{
         {"in its settings", [this] { game.tap("setting_mc.reset"); }}, {"on its title page", [this] {
