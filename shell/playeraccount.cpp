@@ -10,6 +10,7 @@ PlayerAccount::PlayerAccount(Shell& shell)
     service_.changed = [this] { signedInOrOut(); };
     shell.links.add(
         Link::ranking, [this] { showLeaderBoard(); }, [this] { return ranking_.exists(); });
+    shell.restored.add([this] { submitScore(); });  // the count that it had before isn't the player's
 }
 
 void PlayerAccount::CheckPlayGamesServices() {

@@ -29,6 +29,7 @@ SettingsPanel::SettingsPanel(Shell& shell, RunningLevel& running) : shell_(shell
     };
     shell.account.changed.add(refill);
     shell.news.changed.add(refill);
+    shell.restored.add(refill);
 }
 
 bool SettingsPanel::isOpen() { return shell_.shows("Title") && panel().shown(); }

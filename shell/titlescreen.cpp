@@ -16,6 +16,7 @@ TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), r
     shell.economy.balanceChanged.add([this] { showBalance(); });
     shell.restored.add([this] {
         if (shell_.shows("Title")) showOfferedLevel();
+        showNews();
     });
     shell.news.changed.add([this] { showNews(); });
 }

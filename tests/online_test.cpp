@@ -163,6 +163,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     leave(second);
     const auto hasTheFirst = [&] {
         EXPECT_EQ(solved(second), 2);
+        EXPECT_EQ(server.score, "2") << "not what this phone had solved before";
         EXPECT_EQ(Value(second.configuration()[saved::StarArray1]), stars);
         EXPECT_EQ(second.configuration()[saved::TotalHintCount], 1234);
         EXPECT_EQ(second.file("File1to10.conf").object("Game4")["puzzle1"], Value(2));
@@ -213,6 +214,18 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     EXPECT_EQ(solved(first), 3);
     EXPECT_EQ(first.file("File1to10.conf").object("Game4")["puzzle1"], Value(2));
     EXPECT_EQ(MissingNames::take(), QStringList());
+}
+
+TEST(CloudSave, BringsItsSwitchesToTheOpenSettings) {
+    AccountServer server;
+    server.copy = R"({"tcoin": 5, "LearderValue": 3, "voicesound": false})";
+    Game game(server.build());
+    game.goToTitle();
+    game.tap("setting_mc1");
+    game.player().settle();
+    game.tap("gplayLogin");
+    game.player().waitUntil([&] { return solved(game) == 3; }, "the copy");
+    EXPECT_EQ(game.player().see("btnMute2").frame(), 2);
 }
 
 TEST(CloudSave, ABadAnswerChangesNothing) {
