@@ -39,6 +39,8 @@ void PlayerAccount::offerSignIn() {
     if (!exists() || signedIn()) return;
     service_.giveUp();
     showForm("ask");
+    popup()["txt2"].show(ranking_.exists());  // it promises nothing that this build hasn't
+    popup()["txt4"].show(shell_.cloud.exists());
     popup().show();
     shell_.sounds.panelSoundFun();
 }

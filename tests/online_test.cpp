@@ -137,6 +137,26 @@ TEST(SignIn, LastsUntilTheServerForgetsIt) {
     EXPECT_EQ(MissingNames::take(), QStringList());
 }
 
+TEST(SignIn, PromisesOnlyWhatThereIs) {
+    const AccountServer server;
+    const struct {
+        QString Build::*missing;
+        const char *button, *promise, *other;
+    } cases[]{{&Build::savedCopy, "S11.showlead", "txt2", "txt4"},
+              {&Build::rankingPage, "S11.LoadcloudSave", "txt4", "txt2"}};
+    for (const auto& [missing, button, promise, other] : cases) {
+        Build build = server.build();
+        (build.*missing).clear();
+        Game game(build);
+        game.goToTitle();
+        game.tap("setting_mc1");
+        game.player().settle();
+        game.tap(button);
+        EXPECT_TRUE(game.sees(QString("loginpopup.") + promise)) << button;
+        EXPECT_FALSE(game.sees(QString("loginpopup.") + other)) << button;
+    }
+}
+
 TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     AccountServer server;
     Game first(server.build()), second(server.build());
