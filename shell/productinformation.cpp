@@ -27,7 +27,8 @@ void ProductInformation::processXML(const QByteArray& text) {
         if (value == "YES" || value == "NO") configuration.set(*key, value);
     configuration.set(saved::swftotal, list.value("swfcount.id").toInt());
 
-    if (shell_.news.isOutdated() && list.value("UpdatePanel.id") == "YES") offerUpdate();
+    const bool canBeFetched = shell_.links.exists(Link::store);
+    if (shell_.news.isOutdated() && canBeFetched && list.value("UpdatePanel.id") == "YES") offerUpdate();
     offerReward();
 }
 

@@ -10,7 +10,6 @@ namespace {
 class Product : public testing::Test {
 protected:
     void startVersion(Game& game, const QString& version) {
-        Build build = maker.build();
         build.version = version;
         game.goToTitle();
         game.update(build);
@@ -20,6 +19,7 @@ protected:
     }
 
     MakersServer maker;
+    Build build = maker.build();
 };
 
 }  // namespace
@@ -37,6 +37,14 @@ TEST_F(Product, OffersOnlyANewerVersion) {
         EXPECT_EQ(game.sees("updatePanel"), each.offered) << each.running << " against " << each.newest;
         EXPECT_EQ(game.configuration()[saved::IsUpdateClicked], each.offered);
     }
+}
+
+TEST_F(Product, OffersNothingThatCannotBeFetched) {
+    maker.announce("5");
+    build.storePage.clear();
+    Game game;
+    startVersion(game, "4");
+    EXPECT_FALSE(game.sees("updatePanel"));
 }
 
 TEST_F(Product, RewardsTheUpdateOnce) {
