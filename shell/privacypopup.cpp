@@ -21,19 +21,15 @@ static const struct {
     {2, "privacy.mail", {&Build::feedbackMail, &Build::storePage}},
 };
 
-/// Those that have something to say.
-static QStringList writtenPages(const Build& build, const Texts& texts) {
-    QStringList pages;
-    for (const int page : {1, 2}) {
-        QStringList said;
-        for (const auto& sentence : sentences) {
-            const auto isSet = [&build](QString Build::*address) { return !(build.*address).isEmpty(); };
-            if (sentence.page == page && std::ranges::any_of(sentence.addresses, isSet))
-                said << texts.get(sentence.key);
-        }
-        if (!said.isEmpty()) pages << said.join("\n\n");
+/// Empty: this build has nothing to say there.
+static QString written(int page, const Build& build, const Texts& texts) {
+    QStringList said;
+    for (const auto& sentence : sentences) {
+        const auto isSet = [&build](QString Build::*address) { return !(build.*address).isEmpty(); };
+        if (sentence.page == page && std::ranges::any_of(sentence.addresses, isSet))
+            said << texts.get(sentence.key);
     }
-    return pages.isEmpty() ? QStringList{texts.get("privacy.nothing")} : pages;
+    return said.join("\n\n");
 }
 
 /// Either arrow is gone while the pages slide, and then the other one is there.
@@ -48,15 +44,17 @@ void ShowPrivacyPop(Shell& shell) {
     constexpr double pageWidth = 600;
     const Build& build = shell.machine.build;
     const Texts& texts = shell.machine.library.texts();
-    const QStringList pages = writtenPages(build, texts);
+    const QString first = written(1, build, texts), second = written(2, build, texts);
+    const bool nothing = first.isEmpty() && second.isEmpty();
 
     shell.sounds.ClickSound();
     Clip& popup = shell["privacy"];
     popup["mc"].restore();
-    popup["mc.page1"].setText(pages[0]);
-    popup["mc.page2"].setText(pages.value(1));
+    popup["mc.page1"].setText(nothing ? texts.get("privacy.nothing") : first);
+    popup["mc.page2"].setText(second);
+    if (first.isEmpty() && !nothing) popup["mc"].set({.x = popup["mc"].x() - pageWidth});
     popup["mc.ct"].show(shell.links.exists(Link::feedback));
-    popup["nxt"].show(pages.size() > 1);
+    popup["nxt"].show(!first.isEmpty() && !second.isEmpty());
     popup["prev"].hide();
     Shell::onPress(popup["nxt"], [&popup] { turnPage(popup, "nxt", "prev", -pageWidth); });
     Shell::onPress(popup["prev"], [&popup] { turnPage(popup, "prev", "nxt", pageWidth); });

@@ -44,10 +44,15 @@ TEST(Privacy, TellsOnlyWhatThisBuildSends) {
         Build build;
         if (each.address) build.*each.address = "https://maker.example/";
         Title title(build);
-        const QString text = title.player.see("page1").text();
+        Player& player = title.player;
+        const auto isOnScreen = [&player](const char* clip) {
+            return player.sees(clip) && !player.see(clip).seenOnCanvas().isEmpty();
+        };
+        const QString text = player.see(isOnScreen("page1") ? "page1" : "page2").text();
         for (const auto& other : cases)
             EXPECT_EQ(text.contains(other.says), QString(other.says) == each.says) << text.toStdString();
-        EXPECT_FALSE(title.player.sees("nxt") || title.player.sees("prev")) << "one page has no arrows";
+        EXPECT_FALSE(player.sees("nxt") || player.sees("prev")) << "one page has no arrows";
+        EXPECT_EQ(isOnScreen("ct"), each.address == &Build::feedbackMail) << "who may be asked";
     }
 }
 
