@@ -47,8 +47,13 @@ void CloudSave::begin(Wish wish) {
     });
 }
 
+/// Also a text that is no game, if the server sees to it that this one is replaced and no other.
+static bool holdsNoGame(const SavedCopy::Kept& kept) {
+    return !kept.game || (!kept.game->has("tcoin") && !kept.version.isEmpty());
+}
+
 void CloudSave::decide(Wish wish, const std::optional<SavedCopy::Kept>& kept) {
-    const bool hasNone = kept && !kept->game;
+    const bool hasNone = kept && holdsNoGame(*kept);
     const std::optional<int> solved = kept && kept->game ? solvedCases(*kept->game) : std::nullopt;
     if (wish == Wish::load && !solved) tellWhoWaits(kept ? "nothing" : "nobody");
     if (!solved && !hasNone) return end();

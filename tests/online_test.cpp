@@ -309,12 +309,14 @@ TEST(CloudSave, TellsWhoAsksThatThereIsNone) {
     AccountServer server;
     Game game(server.build());
     signIn(game);
-    server.copy.reset();
-    game.cloud().CheckSnapShots();
-    game.player().settle();
-    EXPECT_EQ(game.player().see("RT_POP.txt2").label(), "nothing");
-    EXPECT_TRUE(server.copy) << "now there is one";
-    game.tap("RT_POP.btnClose");
+    for (const std::optional<QByteArray>& none : {std::optional<QByteArray>(), {""}, {"[5]"}}) {
+        server.copy = none;
+        game.cloud().CheckSnapShots();
+        game.player().settle();
+        EXPECT_EQ(game.player().see("RT_POP.txt2").label(), "nothing");
+        EXPECT_TRUE(server.copy && server.copy->contains("LearderValue")) << "now there is one";
+        game.tap("RT_POP.btnClose");
+    }
 
     server.answering = false;
     game.cloud().CheckSnapShots();
