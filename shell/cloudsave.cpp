@@ -132,11 +132,12 @@ void CloudSave::choose(Side side) {
     shell_.ask(question, "yes", "no", [this] { proceed(); });
 }
 
+/// From now on the copy never takes this game's place unasked, even if it can't be replaced today.
 void CloudSave::proceed() {
     shell_["SYNC_POP"].hide();
-    if (CloudOrLocal_ == device) return UpdateSavedGames(offered_);
-    shell_.restore(*offered_.game);
-    ShowNotiPop(shell_);
+    if (CloudOrLocal_ == cloud) shell_.restore(*offered_.game);
+    lookedAt();
+    CloudOrLocal_ == cloud ? ShowNotiPop(shell_) : UpdateSavedGames(offered_);
 }
 
 // ---------------------------------------------------------------- what is seen of it

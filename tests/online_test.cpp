@@ -305,6 +305,25 @@ TEST(CloudSave, ABadAnswerChangesNothing) {
     }
 }
 
+TEST(CloudSave, NeverTakesACopyThatThePlayerHasDeclined) {
+    AccountServer server;
+    server.copy = copyWith(3);
+    server.faults["GET /copy"] = Server::answer("", "500 Oh");
+    Game game(server.build());
+    signIn(game);
+    server.faults = {{"PUT /copy", Server::answer("", "500 Oh")}};
+    game.cloud().CheckSnapShots();
+    game.player().settle();
+    game.tap("LoadlocalSave");
+    game.tap("alert.yes");
+    game.player().settle();
+    game.openLevel(1);
+    game.player().settle();
+    leave(game);
+    EXPECT_EQ(solved(game), 0);
+    EXPECT_TRUE(game.sees("SYNC_POP")) << "but it is offered again";
+}
+
 TEST(CloudSave, TellsWhoAsksThatThereIsNone) {
     AccountServer server;
     Game game(server.build());
