@@ -85,7 +85,7 @@ void DeviceGrant::hearWhetherSignedIn(const Response& response) {
 }
 
 void DeviceGrant::keep(const QString& secret) {
-    if (secret == std::exchange(secret_, secret)) return;
+    secret_ = secret;
     if (Keychain* keychain = device_.keychain()) keychain->write(secret);
 }
 
@@ -97,7 +97,7 @@ void DeviceGrant::renew() {
     Keychain* keychain = device_.keychain();
     if (!keychain) return;
     keychain->read([this, here = std::weak_ptr(here_)](const QString& secret) {
-        if (here.expired() || secret.isEmpty() || !secret_.isEmpty()) return;
+        if (here.expired() || secret.isEmpty() || !secret_.isEmpty() || signedIn()) return;
         secret_ = secret;
         renew();
     });
