@@ -78,7 +78,7 @@ bool NewGamePromotion::isDue(const QString& ChangeId, Moment moment, int visits)
 // ---------------------------------------------------------------- what the player sees
 
 void NewGamePromotion::newGameSwfLoad() {
-    if (shell_.shows("game page")) return;  // nobody is disturbed in a case
+    if (shell_.inCase()) return;  // nobody is disturbed in a case
     shell_["NG"].clear();
     Clip& popup = shell_["NG"].add(shell_.machine.library.create("newgamepopup"));
     hang(announced_.game.picture, popup["ic"]);
