@@ -1,7 +1,5 @@
 #include "shell/news.h"
 
-#include <algorithm>
-
 #include "shell/shell.h"
 #include "ui/row.h"
 
@@ -35,11 +33,6 @@ bool News::hasNewGame() const { return product_.newgameavailable && newGame_.pic
 
 bool News::hasUnopenedGame() const { return hasNewGame() && !shell_.configuration[saved::get_now]; }
 
-bool News::hasWaysToMaker() const {
-    return std::ranges::any_of(waysToMaker,
-                               [this](const auto& way) { return shell_.links.exists(way.link); });
-}
-
 void News::showBadge(Clip& exm) const {
     const bool opened = shell_.configuration[saved::openedGames].contains(product_.newvar);
     const bool isNew = isOutdated() || (hasUnopenedGame() && !opened);
@@ -65,7 +58,7 @@ void News::showGame(Clip& page, bool announced) {
     Clip& reach = partOf(page, "reach");
     for (const auto& [button, link] : waysToMaker) shell_.links.connect(partOf(reach, button), link);
     closeGaps(reach);
-    reach.show(!announced && hasWaysToMaker());
+    reach.show(!announced && shell_.links.exists(Link::contact));
 }
 
 void News::showVersion(Clip& page) {

@@ -34,7 +34,6 @@ public:
     bool isOutdated() const;       ///< there is a newer version
     bool hasNewGame() const;       ///< one is announced, and there is something to show of it
     bool hasUnopenedGame() const;  ///< and the player hasn't followed it yet
-    bool hasWaysToMaker() const;
 
     void showBadge(Clip& exm) const;  ///< there is something new
 

@@ -17,7 +17,8 @@ NewsPanel::NewsPanel(Shell& shell) : shell_(shell) {
 }
 
 bool NewsPanel::hasNews() const {
-    if (shell_.news.isOutdated() || shell_.news.hasNewGame() || shell_.news.hasWaysToMaker()) return true;
+    if (shell_.news.isOutdated() || shell_.news.hasNewGame() || shell_.links.exists(Link::contact))
+        return true;
     return place(bars[0]) || place(bars[1]);
 }
 

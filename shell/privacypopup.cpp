@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "shell/mail.h"
 #include "shell/shell.h"
 
 /// A sentence is true only of a build that has one of its addresses.
@@ -53,12 +52,11 @@ void ShowPrivacyPop(Shell& shell) {
     popup["mc.page1"].setText(nothing ? texts.get("privacy.nothing") : first);
     popup["mc.page2"].setText(second);
     if (first.isEmpty() && !nothing) popup["mc"].set({.x = popup["mc"].x() - pageWidth});
-    popup["mc.ct"].show(shell.links.exists(Link::feedback));
+    shell.links.connect(popup["mc.ct"], Link::feedback);
     popup["nxt"].show(!first.isEmpty() && !second.isEmpty());
     popup["prev"].hide();
     Shell::onPress(popup["nxt"], [&popup] { turnPage(popup, "nxt", "prev", -pageWidth); });
     Shell::onPress(popup["prev"], [&popup] { turnPage(popup, "prev", "nxt", pageWidth); });
-    Shell::onPress(popup["mc.ct"], [&] { shell.links.open(feedbackMail(build, texts)); });
     Shell::onPress(popup["cls"], [&popup] { popup.hide(); });
     popup.show();
 }
