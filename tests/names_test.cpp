@@ -160,3 +160,34 @@ TEST_F(Names, InTheTablesOfTheCasesAreKnown) {
     EXPECT_GT(found, 100);
     EXPECT_EQ(unknown, QStringList());
 }
+
+/// The application, the engine and the tests share one table of symbols: two global types of one name would
+/// run each other's functions on their own memory, and no compiler or linker says so.
+TEST(Types, HaveNamesOfTheirOwn) {
+    const QRegularExpression type(R"(^(?:enum |class |struct |union )+(\w+) )");
+    QHash<QString, QString> places;
+    QStringList twice;
+    for (const char* folder : {"platform", "bridge", "engine", "levels", "records", "ui", "services",
+                               "economy", "shell", "tests"}) {
+        QDirIterator files(QString(SOURCE "/") + folder, {"*.cpp", "*.h"}, QDir::Files,
+                           QDirIterator::Subdirectories);
+        while (files.hasNext()) {
+            QFile file(files.next());
+            ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+            bool isGlobal = true;
+            for (int line = 1; !file.atEnd(); ++line) {
+                const QString code = QString::fromUtf8(file.readLine());
+                if (code.startsWith("namespace ") || code.startsWith("}  // namespace"))
+                    isGlobal = code.startsWith('}');
+                const auto match = type.match(code);
+                if (!isGlobal || !match.hasMatch()) continue;
+                const QString place = QString("%1:%2").arg(file.fileName()).arg(line);
+                if (const QString& other = places[match.captured(1)]; !other.isEmpty())
+                    twice << place + ": " + match.captured(1) + " is also in " + other;
+                places[match.captured(1)] = place;
+            }
+        }
+    }
+    EXPECT_GT(places.size(), 100) << "types are written in another way now";
+    EXPECT_EQ(twice, QStringList());
+}
