@@ -203,7 +203,8 @@ void StepPlayer::showHelp() {
 void StepPlayer::showSpark() {
     if (spark_) std::exchange(spark_, {})->remove();
     const auto open = this->open();
-    const bool tapped = std::holds_alternative<Tap>(step().deed) || std::holds_alternative<Enter>(step().deed);
+    const bool tapped =
+        std::holds_alternative<Tap>(step().deed) || std::holds_alternative<Enter>(step().deed);
     const bool sparkles = !open.empty() && !table_.toy && ready() && (tapped || open.front().drop);
     if (!sparkles) return;
     const QPointF at = clip().placeOnCanvas().inverted().map(spot());

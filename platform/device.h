@@ -19,6 +19,6 @@ public:
         const QUrl& address) = 0;                               ///< outside the game; false: nothing here can
     virtual Notifications* notifications() { return nullptr; }  ///< none: it can't show any
     virtual void exit() = 0;
-    virtual Adverts* adverts() { return nullptr; }  ///< none: nobody sends any
+    virtual Adverts* adverts() { return nullptr; }    ///< none: nobody sends any
     virtual Keychain* keychain() { return nullptr; }  ///< none: a sign-in ends with the run
 };

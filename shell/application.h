@@ -4,8 +4,8 @@
 #include "shell/languagescreen.h"
 #include "shell/levelselection.h"
 #include "shell/loadingscreen.h"
-#include "shell/settingspanel.h"
 #include "shell/newspanel.h"
+#include "shell/settingspanel.h"
 #include "shell/titlescreen.h"
 
 /// The game, from its logo on. It needs no window and no real time:

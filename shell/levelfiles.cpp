@@ -30,9 +30,7 @@ std::optional<SignedModule> LevelFiles::check(int level, const QByteArray& file)
     return found && found->version() >= LevelVersionCheck_.value(level) ? found : std::nullopt;
 }
 
-QString LevelFiles::address(int level) const {
-    return srcUrl_.isEmpty() ? QString() : srcUrl_ + name(level);
-}
+QString LevelFiles::address(int level) const { return srcUrl_.isEmpty() ? QString() : srcUrl_ + name(level); }
 
 bool LevelFiles::store(int level, const QByteArray& file) {
     const auto module = check(level, file);
