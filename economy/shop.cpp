@@ -80,6 +80,13 @@ void Shop::showPrices(Clip& toolbar, int hint) const {
     toolbar["videobtn"].show(hasVideo(PaidHelp::puzzleVideo));
 }
 
+void Shop::showWalkthroughPrice(Clip& around) const {
+    Clip* button = around.findWithin("walk_btn");
+    if (!button) return;
+    (*button)["txt.walkssst"].setText(QString::number(priceOf(PaidHelp::walkthrough, {number_})));
+    (*button)["txt"].show(!isPaid(PaidHelp::walkthrough, 0));
+}
+
 // ---------------------------------------------------------------- asking
 
 void Shop::ask(PaidHelp help, int id, Granted granted) {

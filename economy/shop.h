@@ -31,6 +31,7 @@ public:
 
     bool hasVideo(PaidHelp help) const;  ///< of the running case, or of its puzzle that fills the screen
     void showPrices(Clip& toolbar, int hint) const;  ///< of what isn't paid yet
+    void showWalkthroughPrice(Clip& around) const;   ///< the same, wherever its button is
 
     Action earned;  ///< the panel has filled the purse: a moment to keep a copy of the game
 

@@ -6,7 +6,10 @@
 RunningLevel::RunningLevel(Shell& shell, Pause& pause) : shell_(shell), buttons_(shell, *this, pause) {
     pause.begins.add([this] { keep(); });
     shell.economy.balanceChanged.add([this] {
-        if (level_ && level_->inPlay()) level_->updateCoins();
+        if (level_ && level_->inPlay()) {
+            level_->updateCoins();
+            shell_.shop.showWalkthroughPrice(level_->gameMc());
+        }
         if (completion_) completion_->showBalance();
     });
     shell.givesWay.add([this] {
@@ -161,8 +164,7 @@ void RunningLevel::recordChanged() {
 
 ClipPointer RunningLevel::getClass(const Name& name) {
     const ClipPointer element = createElement(library(), name, buttons_);
-    if (Clip* tag = element->find("walk_btn.walkssst"))
-        tag->setText(QString::number(priceOf(PaidHelp::walkthrough, {number_})));
+    shell_.shop.showWalkthroughPrice(*element);
     return element;
 }
 
