@@ -21,7 +21,6 @@ public:
 
     RunningLevel& runningLevel() { return running_; }
     const Configuration& configuration() const { return shell_.configuration; }
-    CloudSave& cloud() { return shell_.cloud; }
 
 private:
     Shell shell_;

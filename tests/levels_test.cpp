@@ -47,13 +47,16 @@ protected:
     Object savedRecord() { return game.file("File1to10.conf")["Game9"].toObject(); }
     bool isStored() { return game.machine().storage.exists("Qm_9.so"); }
 
-    static Build withOtherGames(Build build) {
+    /// Nobody asks this player to sign in, or tells them of a new game.
+    static Build withoutInterruptions(Build build) {
         build.otherGames = {"https://store.example/1", "https://store.example/2"};
+        build.accountCodes.clear();
+        build.promotionServer.clear();
         return build;
     }
 
     MakersServer server;
-    Game game{withOtherGames(server.build())};
+    Game game{withoutInterruptions(server.build())};
 };
 
 /// A game without a server, and with no more cases than it is given.

@@ -7,7 +7,7 @@
 #include <QTemporaryDir>
 #include <functional>
 
-#include "tests/play/server.h"
+#include "tests/play/makersserver.h"
 
 // The maker's side of the game: a server on this very machine, and the tool that signs modules.
 

@@ -1,5 +1,5 @@
-#include "tests/accountserver.h"
 #include "tests/game.h"
+#include "tests/play/accountserver.h"
 
 namespace {
 
@@ -26,6 +26,14 @@ void solve(Game& game, int level) {
 
 void leave(Game& game) {
     game.level().MainMenu(RunningLevel::Menu::title);
+    game.player().settle();
+}
+
+/// On the first page of the settings.
+void askForTheCopy(Game& game) {
+    if (!game.sees("settingPanels")) game.tap("setting_mc1");
+    game.player().settle();
+    game.tap("LoadcloudSave");
     game.player().settle();
 }
 
@@ -82,7 +90,7 @@ TEST(SignIn, AsksNoFasterThanItMayAndNotForEver) {
     const auto askedAfter = [&](int seconds) {
         game.wait(seconds * 1000);
         game.player().settle();
-        return server.asked("/tokens");
+        return server.askedFor("/tokens");
     };
     EXPECT_EQ(askedAfter(4), 0);
     EXPECT_EQ(askedAfter(2), 1);
@@ -92,7 +100,7 @@ TEST(SignIn, AsksNoFasterThanItMayAndNotForEver) {
 
     for (int question = 0; question < 60; ++question) askedAfter(10);
     EXPECT_TRUE(game.sees("loginpopup.loginBtn")) << "the code is too old";
-    const int asked = server.asked("/tokens");
+    const int asked = server.askedFor("/tokens");
     server.verdict.clear();
     game.tap("loginpopup.loginBtn");
     game.player().settle();
@@ -213,15 +221,20 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     EXPECT_EQ(solved(first), 2);
     EXPECT_TRUE(server.copy->contains("\"LearderValue\":2"));
 
-    // The second brings its own there again, and the first wants it now, out of a case.
+    // The second brings its own there again, and the first wants it now, out of a case. It is asked once a
+    // run.
     second.openLevel(4);
     second.player().settle();
     leave(second);
     EXPECT_TRUE(server.copy->contains("\"LearderValue\":3"));
+    first.setVideos(TestAdverts::Next::pays);
+    first.killAndStart();
+    first.goToTitle();
     first.openLevel(4);
-    first.player().settle();
+    first.player().follow(0);
     first.level()->record()["puzzle1"] = 1;
-    first.cloud().CheckSnapShots();
+    first.tap("store");
+    first.tap("mcWatchVideo");
     first.player().settle();
     first.tap("LoadcloudSave");
     first.tap("alert.yes");
@@ -284,8 +297,7 @@ TEST(CloudSave, ABadAnswerChangesNothing) {
         EXPECT_EQ(solved(game), 2) << each.what;
         EXPECT_EQ(*server.copy, before) << each.what;
         EXPECT_FALSE(game.sees("SYNC_POP")) << each.what;
-        game.cloud().CheckSnapShots();
-        game.player().settle();
+        askForTheCopy(game);
         EXPECT_EQ(game.sees("SYNC_POP"), !each.told) << each.what;
         if (each.told) {
             EXPECT_EQ(game.player().see("RT_POP.txt2").label(), each.told) << each.what;
@@ -296,6 +308,7 @@ TEST(CloudSave, ABadAnswerChangesNothing) {
             game.player().settle();
         }
         EXPECT_EQ(solved(game), 2) << each.what;
+        game.tap("settingPanels.close_btn");
 
         server.faults.clear();
         game.openLevel(3);
@@ -330,7 +343,7 @@ TEST(CloudSave, TellsWhoAsksThatThereIsNone) {
     signIn(game);
     for (const std::optional<QByteArray>& none : {std::optional<QByteArray>(), {""}, {"[5]"}}) {
         server.copy = none;
-        game.cloud().CheckSnapShots();
+        game.sees("LoadcloudSave") ? game.tap("LoadcloudSave") : askForTheCopy(game);
         game.player().settle();
         EXPECT_EQ(game.player().see("RT_POP.txt2").label(), "nothing");
         EXPECT_TRUE(server.copy && server.copy->contains("LearderValue")) << "now there is one";
@@ -338,7 +351,7 @@ TEST(CloudSave, TellsWhoAsksThatThereIsNone) {
     }
 
     server.answering = false;
-    game.cloud().CheckSnapShots();
+    game.tap("LoadcloudSave");
     game.machine().clock.advance(19'000);
     EXPECT_FALSE(game.sees("RT_POP.btnClose"));
     game.machine().clock.advance(2'000);

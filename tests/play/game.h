@@ -51,7 +51,6 @@ public:
 
     Player& player() { return game_->player; }
     TestPhone& phone() { return game_->phone; }
-    CloudSave& cloud() { return game_->application.cloud(); }
     Machine& machine() { return game_->machine; }
     RunningLevel& level() { return game_->application.runningLevel(); }
     const Configuration& configuration() { return game_->application.configuration(); }

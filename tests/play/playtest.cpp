@@ -10,7 +10,7 @@
 
 #include "tests/play/game.h"
 #include "tests/play/insight.h"
-#include "tests/play/server.h"
+#include "tests/play/makersserver.h"
 
 /// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them. Case 9 comes from a
 /// server.
@@ -150,6 +150,11 @@ private:
         game_.setVideos(wishes.at(wish));
     }
 
+    void setServer(const QString& wish) {
+        if (wish != "on" && wish != "off") throw Refusal("a server is on or off, not " + wish);
+        maker_.answering = wish == "on";
+    }
+
     static void tell(const Action& listener) {
         if (listener) listener();
     }
@@ -209,6 +214,7 @@ private:
           }}},
         {"video", {1, 1, [this](const Words& words) { setVideos(words[0]); }}},
         {"announce", {1, 1, [this](const Words& words) { maker_.announce(words[0].toUtf8()); }}},
+        {"server", {1, 1, [this](const Words& words) { setServer(words[0]); }}},
         {"expect", {2, 2, [this](const Words& words) { expect(words); }}},
         {"picture", {1, 1, [this](const Words& words) { savePicture(words[0]); }}},
     };

@@ -1,13 +1,10 @@
 #pragma once
-#include <QFile>
 #include <QTcpServer>
 #include <QTcpSocket>
-#include <functional>
+#include <QTimer>
 #include <map>
 #include <optional>
 #include <vector>
-
-#include "platform/machine.h"
 
 /// What a visitor asks of the server.
 struct Visit {
@@ -20,12 +17,11 @@ struct Visit {
 class Server {
 public:
     std::map<QByteArray, QByteArray> answers;
-    std::function<QByteArray(const Visit&)> service;  ///< answers in their place
     std::vector<Visit> visits;
     QByteArray endless;  ///< sent after each answer, again and again, as long as the visitor stays
     qint64 sent = 0;
     int asked = 0;
-    bool answering = true;  ///< else it keeps everybody waiting
+    bool answering = true;  ///< else it keeps everybody waiting, and hangs up in the end
 
     explicit Server(const QHostAddress& at = QHostAddress::LocalHost) {
         server.listen(at);
@@ -42,6 +38,8 @@ public:
             });
         });
     }
+    virtual ~Server() = default;
+
     QString address(const QString& path) const {
         return "http://" + server.serverAddress().toString() + ':' + QString::number(server.serverPort()) +
                path;
@@ -50,6 +48,9 @@ public:
         return "HTTP/1.1 " + status + "\r\nContent-Length: " + QByteArray::number(content.size()) +
                "\r\n\r\n" + content;
     }
+
+protected:
+    virtual QByteArray answerTo(Visit visit) { return answers[visit.path]; }
 
 private:
     /// Nothing, until all of it has come.
@@ -70,48 +71,10 @@ private:
     void welcome(const Visit& visit, QTcpSocket& visitor) {
         ++asked;
         visits.push_back(visit);
-        if (!answering) return;
-        visitor.write(service ? service(visit) : answers[visit.path]);
+        if (!answering) return QTimer::singleShot(2000, &visitor, &QTcpSocket::disconnectFromHost);
+        visitor.write(answerTo(visit));
         if (endless.isEmpty()) visitor.disconnectFromHost();
     }
 
     QTcpServer server;
-};
-
-/// The server of a maker who has one more case than lies in the package, a small one, number 9.
-class MakersServer : public Server {
-public:
-    MakersServer() { answers["/Qm_9.so"] = answer(module); }
-
-    /// The newest version of the game, with the wish that players fetch it: YES or NO.
-    void announce(const QByteArray& version, const QByteArray& offer = "YES") {
-        answers["/quill_marsh/android_assets/quillmarsh.xml"] =
-            answer("<product><Vessarinev7 id='" + version + "'/><UpdatePanel id='" + offer + "'/></product>");
-    }
-
-    Build build() const {
-        Build build;
-        build.trust.publicKey = QByteArray::fromHex(file("key"));
-        build.levelFolder = build.contentServer = address("/");
-        build.storePage = "https://store.example/game";
-        build.makerPage = "https://store.example/maker";
-        build.facebookPage = "https://friends.example/";
-        build.instagramPage = "https://pictures.example/";
-        build.twitterPage = "https://words.example/";
-        build.whatsappChat = "https://chat.example/";
-        build.feedbackMail = "help@maker.example";
-        build.otherGames.clear();
-        for (int game = 1; game <= 12; ++game)
-            build.otherGames << "https://store.example/other" + QString::number(game);
-        build.solutionVideos = {{1, 0, "https://video.example/1"}, {2, 1, "https://video.example/2-1"}};
-        return build;
-    }
-
-    const QByteArray module = file("Qm_9.so");
-
-private:
-    static QByteArray file(const QString& name) {
-        QFile file(SERVED "/" + name);
-        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-    }
 };

@@ -1,7 +1,9 @@
 #pragma once
+#include <algorithm>
 #include <set>
 
-#include "tests/maker.h"
+#include "platform/machine.h"
+#include "tests/play/server.h"
 
 /// The player's account, the copy of their game and their place in the ranking, on this very machine.
 class AccountServer : public Server {
@@ -13,13 +15,6 @@ public:
     std::optional<QByteArray> copy;
     QByteArray score;
     std::map<QByteArray, QByteArray> faults;  ///< answers in place of the right ones, by method and path
-
-    AccountServer() {
-        service = [this](const Visit& visit) {
-            const auto fault = faults.find(visit.method + ' ' + visit.path);
-            return fault == faults.end() ? answerTo(visit) : fault->second;
-        };
-    }
 
     Build build() const {
         Build build;
@@ -34,12 +29,15 @@ public:
 
     void outdateTokens() { tokens_.clear(); }
     void forgetEverybody() { tokens_.clear(), secrets_.clear(); }
-    int asked(const QByteArray& path) const { return int(std::ranges::count(visits, path, &Visit::path)); }
+    int askedFor(const QByteArray& path) const { return int(std::ranges::count(visits, path, &Visit::path)); }
 
-private:
-    QByteArray answerTo(Visit visit) {
+protected:
+    QByteArray answerTo(Visit visit) override {
+        const auto fault = faults.find(visit.method + ' ' + visit.path);
+        if (fault != faults.end()) return fault->second;
         if (visit.path == "/codes") return answer(invitation);
         if (visit.path == "/tokens") return signIn(visit.body.split('&'));
+        if (visit.path != "/score" && visit.path != "/copy") return Server::answerTo(visit);
         if (!tokens_.contains(visit.headers["authorization"])) return answer("", "401 Unauthorized");
         if (visit.path == "/score") return score = visit.body, answer("");
         if (visit.method == "GET") return copy ? tagged(*copy) : answer("", "404 Not Found");
@@ -50,6 +48,7 @@ private:
         return answer("");
     }
 
+private:
     QByteArray signIn(const QByteArrayList& form) {
         QByteArray error = verdict;
         if (form.contains("grant_type=refresh_token"))

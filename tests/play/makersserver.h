@@ -1,0 +1,54 @@
+#pragma once
+#include <QFile>
+
+#include "tests/play/accountserver.h"
+
+/// The server of a maker who has one more case than lies in the package, a small one, number 9, and another
+/// game.
+class MakersServer : public AccountServer {
+public:
+    MakersServer() {
+        answers["/Qm_9.so"] = answer(module);
+        answers["/externaloffers/multipleoffers/newGamePromotion.xml"] = answer(
+            "<list><NewGameLaunch id='YES'/><NewGamelink id='https://store.example/lamp'/>"
+            "<ChangeId id='1'/><NewGameName id='lamp'/><PromoID id='air.lamp'/></list>");
+        answers["/externaloffers/multipleoffers/newGamePromotion.png"] = answer(file("othergame.png"));
+    }
+
+    /// The newest version of this game, with the wish that players fetch it: YES or NO. The same list brings
+    /// the other game into the news.
+    void announce(const QByteArray& version, const QByteArray& offer = "YES") {
+        answers["/quill_marsh/android_assets/quillmarsh.xml"] =
+            answer("<product><Vessarinev7 id='" + version + "'/><UpdatePanel id='" + offer +
+                   "'/><NewGame var1='lamp' available='YES'/></product>");
+    }
+
+    Build build() const {
+        Build build = AccountServer::build();
+        build.trust.publicKey = QByteArray::fromHex(file("key"));
+        build.levelFolder = build.contentServer = build.promotionServer = address("/");
+        build.storePage = "https://store.example/game";
+        build.makerPage = "https://store.example/maker";
+        build.facebookPage = "https://friends.example/";
+        build.instagramPage = "https://pictures.example/";
+        build.twitterPage = "https://words.example/";
+        build.whatsappChat = "https://chat.example/";
+        build.feedbackMail = "help@maker.example";
+        build.otherGames.clear();
+        for (int game = 1; game <= 12; ++game)
+            build.otherGames << "https://store.example/other" + QString::number(game);
+        build.newsGames1 = {{"https://store.example/news1", "first"},
+                            {"https://store.example/news2", "second"}};
+        build.newsGames2 = {{"https://store.example/news3", "third"}};
+        build.solutionVideos = {{1, 0, "https://video.example/1"}, {2, 1, "https://video.example/2-1"}};
+        return build;
+    }
+
+    const QByteArray module = file("Qm_9.so");
+
+private:
+    static QByteArray file(const QString& name) {
+        QFile file(SERVED "/" + name);
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+};
