@@ -73,7 +73,7 @@ bool SettingsPanel::hasSomething(int number) const {
             return exists(Link::facebook) || exists(Link::instagram) || exists(Link::twitter) ||
                    exists(Link::whatsapp);
         case news:
-            return knowsVersion() || shell_.news.hasNewGame() || shell_.news.hasWaysToMaker();
+            return knowsVersion() || shell_.news.hasNewGame() || exists(Link::contact);
         case SettingsPanel::games:
             return std::any_of(games.begin(), games.end(),
                                [](const QString& game) { return !game.isEmpty(); });

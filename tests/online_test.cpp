@@ -325,11 +325,11 @@ TEST(CloudSave, NeverTakesACopyThatThePlayerHasDeclined) {
     Game game(server.build());
     signIn(game);
     server.faults = {{"PUT /copy", Server::answer("", "500 Oh")}};
-    game.cloud().CheckSnapShots();
-    game.player().settle();
+    askForTheCopy(game);
     game.tap("LoadlocalSave");
     game.tap("alert.yes");
     game.player().settle();
+    game.tap("settingPanels.close_btn");
     game.openLevel(1);
     game.player().settle();
     leave(game);
@@ -343,8 +343,7 @@ TEST(CloudSave, TellsWhoAsksThatThereIsNone) {
     signIn(game);
     for (const std::optional<QByteArray>& none : {std::optional<QByteArray>(), {""}, {"[5]"}}) {
         server.copy = none;
-        game.sees("LoadcloudSave") ? game.tap("LoadcloudSave") : askForTheCopy(game);
-        game.player().settle();
+        askForTheCopy(game);
         EXPECT_EQ(game.player().see("RT_POP.txt2").label(), "nothing");
         EXPECT_TRUE(server.copy && server.copy->contains("LearderValue")) << "now there is one";
         game.tap("RT_POP.btnClose");
