@@ -23,8 +23,8 @@ int priceOf(PaidHelp help, const HelpPlace& place) {
     return 0;
 }
 
-const Offer& offerOf(PaidHelp help) {
-    static const Offer offers[] = {
+const std::array<Offer, 6>& offers() {
+    static const std::array<Offer, 6> all{{
         {.help = PaidHelp::hint,
          .layer = "Hmc1",
          .popup = "mcHintPuzzleContainer_mc",
@@ -87,6 +87,6 @@ const Offer& offerOf(PaidHelp help) {
          .isVideo = true,
          .asksAgain = true,
          .isCounted = false},
-    };
-    return offers[size_t(help)];
+    }};
+    return all;
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "records/saved.h"
 
 /// Help that a running case sells for coins.
@@ -33,4 +35,5 @@ struct Offer {
     bool priceFloats = false;      ///< out of the purse
 };
 
-const Offer& offerOf(PaidHelp help);
+const std::array<Offer, 6>& offers();
+inline const Offer& offerOf(PaidHelp help) { return offers()[size_t(help)]; }

@@ -60,11 +60,18 @@ static const Saved<bool>& keyOf(CommonCode::Switch which) {
 
 bool LevelButtons::isOn(Switch which) const { return shell_.configuration[keyOf(which)]; }
 
+/// Each pop-up has a box of its own, but shows it no more once it is ticked: here is the way back for all.
+void LevelButtons::askAgain() {
+    for (const Offer& offer : offers())
+        if (offer.withoutAsking) shell_.configuration.set(*offer.withoutAsking, false);
+}
+
 /// One click, whether the effects go on or off.
 void LevelButtons::flip(Switch which) {
     const bool on = !isOn(which), clicks = isOn(Switch::effects) || which == Switch::effects;
     if (clicks && !on) shell_.sounds.ClickSound();
     shell_.configuration.set(keyOf(which), on);
+    if (which == Switch::payWithoutAsking && !on) askAgain();
     shell_.configuration.MainStorage();
     if (clicks && on) shell_.sounds.ClickSound();
     if (which == Switch::music) running_ ? running_->gamesound() : shell_.sounds.gamesound1();

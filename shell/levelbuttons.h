@@ -26,6 +26,8 @@ public:
     void flip(Switch which) override;
 
 private:
+    void askAgain();
+
     Shell& shell_;
     RunningLevel& running_;
     Pause& pause_;

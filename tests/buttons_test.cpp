@@ -83,30 +83,32 @@ std::function<void(PlayedGame&)> onPage(int tab) {
     };
 }
 
-void pressAllEverywhere(Curious& player) {
+}  // namespace
+
+TEST(Buttons, AllDoSomethingInTheGameAsItShips) {
+    Curious player({});
     player.pressAll("title", [](PlayedGame&) {});
     player.pressAll("settings", inSettings);
     player.pressAll("cases", inCases);
     player.pressAll("a room", inRoom);
     player.pressAll("settings in a case", inSettingsOfACase);
     player.pressAll("the end of a case", atTheEnd);
-}
-
-}  // namespace
-
-TEST(Buttons, AllDoSomethingInTheGameAsItShips) {
-    Curious player({});
-    pressAllEverywhere(player);
     EXPECT_EQ(player.opened, std::set<QString>());
 }
 
 TEST(Buttons, LeadToEveryPageThatHasAnAddress) {
     const MakersServer maker;
     Curious player(maker.build());
-    pressAllEverywhere(player);
+    player.pressAll("title", [](PlayedGame&) {});
+    player.pressAll("settings", inSettings);
+    player.pressAll("the end of a case", atTheEnd);
     for (const int page : {2, 3, 4}) player.pressAll("a page of the settings", onPage(page));
-    const std::set<QString> pages{"https://store.example/game", "https://friends.example/",
-                                  "https://pictures.example/",  "https://words.example/",
-                                  "https://chat.example/",      "mailto:help@maker.example"};
+    const std::set<QString> pages{"https://store.example/game",
+                                  "https://friends.example/",
+                                  "https://pictures.example/",
+                                  "https://words.example/",
+                                  "https://chat.example/",
+                                  "mailto:help@maker.example",
+                                  "mailto:"};
     for (const QString& page : pages) EXPECT_TRUE(player.opened.contains(page)) << page.toStdString();
 }

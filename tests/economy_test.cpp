@@ -129,6 +129,9 @@ TEST_F(Purse, EachBoxSetsItsOwnSwitch) {
     game.tap("btnClose");
     game.tap("Menu");
     EXPECT_EQ(game.player().see("setting_mc.chk_box").frame(), 2) << "the settings show it, too";
+    game.player().settle();
+    game.tap("chk_box");
+    EXPECT_FALSE(game.configuration()[saved::dontshow_hintvar1]) << "the way back for all";
 }
 
 TEST_F(Purse, BuysVideosOnlyWhereThereAreAny) {
