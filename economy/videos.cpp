@@ -9,6 +9,7 @@ Videos::Videos(Adverts* adverts, Economy& economy, Analytics& analytics)
     adverts_->failed = [this] { failed(); };
     adverts_->shown = [this] { shown(); };
     adverts_->dismissed = [this] {
+        answer(watching_, true);  // it may have begun without a word
         if (ends) ends();
         fetch();
     };

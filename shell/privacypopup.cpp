@@ -21,14 +21,14 @@ static const struct {
 };
 
 /// Empty: this build has nothing to say there.
-static QString written(int page, const Build& build, const Texts& texts) {
+static QStringList written(int page, const Build& build, const Texts& texts) {
     QStringList said;
     for (const auto& sentence : sentences) {
         const auto isSet = [&build](QString Build::*address) { return !(build.*address).isEmpty(); };
         if (sentence.page == page && std::ranges::any_of(sentence.addresses, isSet))
             said << texts.get(sentence.key);
     }
-    return said.join("\n\n");
+    return said;
 }
 
 /// Either arrow is gone while the pages slide, and then the other one is there.
@@ -43,14 +43,16 @@ void ShowPrivacyPop(Shell& shell) {
     constexpr double pageWidth = 600;
     const Build& build = shell.machine.build;
     const Texts& texts = shell.machine.library.texts();
-    const QString first = written(1, build, texts), second = written(2, build, texts);
+    QStringList first = written(1, build, texts);
+    if (shell.videos.exist()) first << texts.get("privacy.videos");
+    const QStringList second = written(2, build, texts);
     const bool nothing = first.isEmpty() && second.isEmpty();
 
     shell.sounds.ClickSound();
     Clip& popup = shell["privacy"];
     popup["mc"].restore();
-    popup["mc.page1"].setText(nothing ? texts.get("privacy.nothing") : first);
-    popup["mc.page2"].setText(second);
+    popup["mc.page1"].setText(nothing ? texts.get("privacy.nothing") : first.join("\n\n"));
+    popup["mc.page2"].setText(second.join("\n\n"));
     if (first.isEmpty() && !nothing) popup["mc"].set({.x = popup["mc"].x() - pageWidth});
     shell.links.connect(popup["mc.ct"], Link::feedback);
     popup["nxt"].show(!first.isEmpty() && !second.isEmpty());

@@ -10,14 +10,14 @@ public:
 
     void load() override { loads_ = fetching; }
     bool isLoaded() const override { return loaded_; }
-    void show() override { loaded_ = false, plays_ = lasts; }
+    void show() override { loaded_ = false, begins_ = true, plays_ = lasts; }
     bool isInterstitialLoaded() const override { return true; }
 
     bool busy() const { return loads_ > 0 || plays_ > 0; }
 
     /// Time goes on for it while the game stands still.
     void pass(int milliseconds) {
-        if (plays_ == lasts) tell(shown);
+        if (std::exchange(begins_, false)) tell(shown);
         if (runOut(loads_, milliseconds)) {
             loaded_ = next != Next::none;
             tell(loaded_ ? loaded : failed);
@@ -42,6 +42,6 @@ private:
         if (listener) listener();
     }
 
-    bool loaded_ = false;
+    bool loaded_ = false, begins_ = false;
     int loads_ = 0, plays_ = 0;
 };
