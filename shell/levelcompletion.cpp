@@ -72,6 +72,9 @@ void LevelCompletion::fill() {
     panel_["timeText"].setText(timeText(running_->timeCount()));
     showBalance();
     panel_["reward"].hide();
+    if (!skipped_) return;
+    panel_["title"].setTextKey("closed.skipped");
+    panel_["star"].hide();
 }
 
 void LevelCompletion::showBalance() { panel_["starText"].setText(QString::number(shell_.economy.balance())); }
@@ -84,7 +87,8 @@ void LevelCompletion::showOtherGames() {
     const int turn = configuration[saved::fpromo1];
     panel_["promo1"].goTo(turn);
     showOtherGame(shell_, panel_["promo1"], turn);
-    if (level_ == 1) panel_["promo1"].hide();
+    const bool shownSmall = turn <= 3;
+    if (level_ == 1 || shownSmall) panel_["promo1"].hide();
     configuration.set(saved::fpromo1, turn % 12 + 1);
     configuration.set(saved::fpromo2, configuration[saved::fpromo2] % 10 + 1);
 }

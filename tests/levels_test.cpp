@@ -49,7 +49,7 @@ protected:
 
     /// Nobody asks this player to sign in, or tells them of a new game.
     static Build withoutInterruptions(Build build) {
-        build.otherGames = {"https://store.example/1", "https://store.example/2"};
+        build.otherGames = {"https://store.example/1", "", "", "https://store.example/4"};
         build.accountCodes.clear();
         build.promotionServer.clear();
         return build;
@@ -456,6 +456,8 @@ TEST_F(FetchedLevel, StartedOverEarnsStarsAlsoWhereItWasSkipped) {
 TEST_F(FetchedLevel, SkippedCostsTheNextOneNoStars) {
     play();
     skip();
+    EXPECT_EQ(game.text("MfgameCong.title"), "Case skipped");
+    EXPECT_FALSE(game.sees("MfgameCong.star"));
     game.tap("Home_btn");
     game.tap("home");
     game.tap("start_mc");
@@ -465,7 +467,8 @@ TEST_F(FetchedLevel, SkippedCostsTheNextOneNoStars) {
 
 TEST_F(FetchedLevel, ShowsAnotherGameAfterEachCase) {
     play();
-    for (const char* page : {"https://store.example/1", "https://store.example/2", ""}) {
+    // the first three have small pictures of their own, the fifth has no page
+    for (const char* page : {"", "", "", "https://store.example/4", ""}) {
         finish(60);
         game.wait(5000);
         game.phone().opened.clear();
