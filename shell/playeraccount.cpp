@@ -3,9 +3,6 @@
 #include "shell/shell.h"
 #include "shell/statustoast.h"
 
-/// What the pop-up says only once there is a code to type.
-static constexpr const char* withTheCode[] = {"type", "code", "again"};
-
 PlayerAccount::PlayerAccount(Shell& shell)
     : shell_(shell), service_(shell.machine, shell.device), ranking_(service_, shell.machine.build) {
     service_.invited = [this](const Account::Invitation& invitation) { showInvitation(invitation); };
@@ -38,6 +35,11 @@ void PlayerAccount::showForm(const Name& face) {
     });
 }
 
+void PlayerAccount::showWaiting(const Name& face) {
+    popup().goTo(face);
+    popup()["pros"].goTo(2);
+}
+
 void PlayerAccount::offerSignIn() {
     if (!exists() || signedIn()) return;
     service_.giveUp();
@@ -49,16 +51,14 @@ void PlayerAccount::offerSignIn() {
 }
 
 void PlayerAccount::login() {
-    popup().goTo("code");
-    popup()["pros"].goTo(2);
-    for (const char* known : withTheCode) popup()[known].hide();
+    showWaiting("wait");
     popup().show();
     service_.signIn();
 }
 
 void PlayerAccount::showInvitation(const Account::Invitation& invitation) {
+    showWaiting("code");
     popup()["code"].setText(invitation.code);
-    for (const char* known : withTheCode) popup()[known].show();
     const auto openPage = [this, page = invitation.page] { shell_.links.open(page); };
     Shell::onPress(popup()["again"], openPage);
     openPage();

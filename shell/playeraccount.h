@@ -27,6 +27,7 @@ public:
 private:
     Clip& popup();
     void showForm(const Name& face);
+    void showWaiting(const Name& face);
     void showInvitation(const Account::Invitation& invitation);
     void signedInOrOut();
     void showLeaderBoard();
