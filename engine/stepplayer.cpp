@@ -433,7 +433,7 @@ void StepPlayer::arm(const Page& page) {
     play_.speech.say(clip(), page.line,
                      [self = shared_from_this(), &page] { self->part(page.button).show(); });
     part(page.button).on(Touch::click, "page", [self = shared_from_this(), &page, at = at_] {
-        if (self->at_ != at || self->moving_ || self->open().empty()) return;  // an impatient finger
+        if (self->at_ != at || self->moving_) return;
         self->play_.sounds.play("Marrowsnd");
         self->done(self->open().front(), page.sound);
     });
