@@ -39,8 +39,7 @@ public:
     virtual void deductHintPuzzleCoins(Granted granted, int hint) = 0;    ///< what to do next
     virtual void deductnewHintPuzzleCoins(Granted granted) = 0;           ///< all open spots of the room
     virtual void deductSkipPuzzleCoins(Granted granted, int puzzle) = 0;  ///< the way past it
-    virtual void showPrices(Clip& toolbar,
-                            int hint) = 0;  ///< of what isn't paid yet on a puzzle's own screen
+    virtual void showPrices(Clip& toolbar, int hint) = 0;                 ///< of what isn't paid yet
 
     virtual void achievementrewards1() {}                    ///< coins for an achievement, once a level
     virtual void shared_object(int level, Clip& panel) = 0;  ///< completed; fills the level-complete panel

@@ -74,8 +74,7 @@ const std::array<Offer, 6>& offers() {
          .question = "spend.walk",
          .paid = &saved::arrWalkthroughEnabled,
          .withoutAsking = &saved::dontshow_videovar,
-         .isVideo = true,
-         .isCounted = false},
+         .isVideo = true},
         {.help = PaidHelp::puzzleVideo,
          .layer = "Vmc1",
          .popup = "mcVideoPuzzleContainer_mc",
@@ -85,8 +84,7 @@ const std::array<Offer, 6>& offers() {
          .paid = &saved::arrpuzzvideoEnabled,
          .withoutAsking = &saved::dontshow_puzzlevideovar,
          .isVideo = true,
-         .asksAgain = true,
-         .isCounted = false},
+         .asksAgain = true},
     }};
     return all;
 }

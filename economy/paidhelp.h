@@ -31,7 +31,6 @@ struct Offer {
     bool emptyPurseEarns = false;  ///< who has nothing at all is shown at once how to earn
     bool earnsHere = true;         ///< its pop-up offers a video for coins,
     bool asksAgain = false;        ///< and asks again when that has paid enough; the others close
-    bool isCounted = true;         ///< among the coins spent in the case
     bool priceFloats = false;      ///< out of the purse
 };
 

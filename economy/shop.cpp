@@ -160,7 +160,7 @@ void Shop::note(int price) {
     const auto& [help, id, granted] = *wish_;
     const Offer& offer = offerOf(help);
     if (offer.paid) configuration_.addOnce(*offer.paid, entry(help, id));
-    if (offer.isCounted)
+    if (!offer.isVideo)
         configuration_.setElement(saved::SpentCount, number_,
                                   configuration_[saved::SpentCount][number_].toInt() + price);
     if (help == PaidHelp::caseSkip)

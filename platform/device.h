@@ -15,10 +15,12 @@ public:
     Action wentToBackground;
     Action cameToForeground;
 
-    [[nodiscard]] virtual bool openLink(
-        const QUrl& address) = 0;                               ///< outside the game; false: nothing here can
-    virtual Notifications* notifications() { return nullptr; }  ///< none: it can't show any
+    /// Outside the game. False: nothing here can open it.
+    [[nodiscard]] virtual bool openLink(const QUrl& address) = 0;
     virtual void exit() = 0;
-    virtual Adverts* adverts() { return nullptr; }    ///< none: nobody sends any
-    virtual Keychain* keychain() { return nullptr; }  ///< none: a sign-in ends with the run
+
+    // What a phone may have, or not
+    virtual Adverts* adverts() { return nullptr; }
+    virtual Keychain* keychain() { return nullptr; }  ///< without one a sign-in ends with the run
+    virtual Notifications* notifications() { return nullptr; }
 };

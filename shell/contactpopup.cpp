@@ -5,18 +5,14 @@
 #include "shell/shell.h"
 #include "ui/row.h"
 
-static constexpr struct {
-    const char* button;
-    Link link;
-} ways[] = {
-    {"mailozk", Link::feedback}, {"fbozk", Link::facebook},   {"instaozk", Link::instagram},
-    {"tweetozk", Link::twitter}, {"Wappozk", Link::whatsapp},
+static constexpr LinkButton ways[] = {
+    {"row.mailozk", Link::feedback}, {"row.fbozk", Link::facebook},   {"row.instaozk", Link::instagram},
+    {"row.tweetozk", Link::twitter}, {"row.Wappozk", Link::whatsapp},
 };
 
 void ContactFun1(Shell& shell) {
     Clip& popup = shell["mailpop"];
-    for (const auto& [name, link] : ways)
-        if (Clip* button = popup.findWithin(name)) shell.links.connect(*button, link);
+    shell.links.connect(popup, ways);
     closeGaps(popup);
     popup.show();
 }

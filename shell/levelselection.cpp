@@ -5,13 +5,18 @@
 
 static constexpr struct { int first, last; } pageLevels[] = {{1, 10}, {11, 20}, {21, 26}};
 
-static constexpr struct {
-    const char* button;
-    Link link;
-} links[] = {
-    {"stmc", Link::earnCoins},     {"toolsRowRight.newsbtn", Link::news},     {"toolsRowRight.sharebtn", Link::share},
-    {"toolsRowRight.contactbtn", Link::contact}, {"reachRow.mailozk", Link::feedback}, {"reachRow.fbozk", Link::facebook},
-    {"reachRow.instaozk", Link::instagram}, {"reachRow.tweetozk", Link::twitter}, {"reachRow.watsappozk", Link::whatsapp},
+static constexpr LinkButton links[] = {
+    {"stmc", Link::earnCoins},
+
+    {"toolsRowRight.newsbtn", Link::news},
+    {"toolsRowRight.sharebtn", Link::share},
+    {"toolsRowRight.contactbtn", Link::contact},
+
+    {"reachRow.mailozk", Link::feedback},
+    {"reachRow.fbozk", Link::facebook},
+    {"reachRow.instaozk", Link::instagram},
+    {"reachRow.tweetozk", Link::twitter},
+    {"reachRow.watsappozk", Link::whatsapp},
 };
 
 LevelSelection::LevelSelection(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
@@ -20,15 +25,14 @@ LevelSelection::LevelSelection(Shell& shell, RunningLevel& running) : shell_(she
     shell.restored.add([this] {
         if (shell_.shows("selectionLevel")) enter();
     });
-    shell.news.changed.add([this] { showNews(); });
+    shell.news.changed.add([this] { showLinks(); });
 }
 
 void LevelSelection::enter() {
     if (levePanel_) levePanel_->remove();
     levePanel_ = shell_.machine.library.create("level_mc");
     shell_["mMc2"].add(levePanel_);
-    for (const auto& [button, link] : links) shell_.links.connect(levels()[button], link);
-    showNews();
+    showLinks();
     levels()["txt1"].show(!shell_.machine.build.levelFolder.isEmpty());
     Shell::onPress(levels()["home"], [this] { onclcikHomebtn2(); });
     for (int level = 1; level <= saved::levels; ++level) {
@@ -47,9 +51,9 @@ void LevelSelection::showBalance() {
         levels()["coins_mc.txtCoins"].setText(QString::number(shell_.economy.balance()));
 }
 
-void LevelSelection::showNews() {
+void LevelSelection::showLinks() {
     if (!shell_.shows("selectionLevel")) return;
-    shell_.links.connect(levels()["toolsRowRight.newsbtn"], Link::news);
+    shell_.links.connect(levels(), links);
     shell_.news.showBadge(levels()["toolsRowRight.newsbtn.exm"]);
     closeGaps(levels());
 }

@@ -12,7 +12,7 @@ private:
 
     void enter();
     void showBalance();
-    void showNews();
+    void showLinks();  ///< and whether there are news
     int pageOfCurrentLevel() const;
     void turnTo(int page);
     void levelCheck_fun2();  ///< fills the page

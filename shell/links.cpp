@@ -46,6 +46,10 @@ void Links::connect(Clip& button, Link link) {
     button.on(Touch::press, "shell", [this, link] { open(link); });
 }
 
+void Links::connect(Clip& screen, std::span<const LinkButton> buttons) {
+    for (const auto& [path, link] : buttons) connect(screen[path], link);
+}
+
 /// What a server names may be anything: only a page on the net, or a mail, leaves the game.
 void Links::open(const QUrl& page) {
     const bool safe = page.scheme() == "https" || page.scheme() == "mailto";

@@ -1,11 +1,18 @@
 #pragma once
 #include <QUrl>
 #include <map>
+#include <span>
 
 #include "platform/clip.h"
 #include "ui/commoncode.h"
 
 class Shell;
+
+/// Which button of a screen opens what.
+struct LinkButton {
+    const char* path;
+    Link link;
+};
 
 /// What stands behind the buttons that many screens share. A button whose page has no address, or whose panel
 /// has nothing to show, isn't there.
@@ -19,6 +26,7 @@ public:
     bool exists(Link link) const { return targets_.contains(link) && targets_.at(link).exists(); }
     void open(Link link);
     void connect(Clip& button, Link link);  ///< or hides it
+    void connect(Clip& screen, std::span<const LinkButton> buttons);
 
     void open(const QUrl& page);  ///< outside the game; the player is told when nothing there can open it
 

@@ -3,12 +3,9 @@
 #include "shell/shell.h"
 #include "ui/row.h"
 
-static constexpr struct {
-    const char* button;
-    Link link;
-} waysToMaker[] = {
-    {"mailozk", Link::feedback}, {"fbozk", Link::facebook},      {"instaozk", Link::instagram},
-    {"tweetozk", Link::twitter}, {"watsappozk", Link::whatsapp},
+static constexpr LinkButton waysToMaker[] = {
+    {"row.mailozk", Link::feedback}, {"row.fbozk", Link::facebook},      {"row.instaozk", Link::instagram},
+    {"row.tweetozk", Link::twitter}, {"row.watsappozk", Link::whatsapp},
 };
 
 void News::tell(const Product& product) {
@@ -56,7 +53,7 @@ void News::showGame(Clip& page, bool announced) {
         Shell::onPress(bar["N1"], [this] { gotonewgame(); });
     }
     Clip& reach = partOf(page, "reach");
-    for (const auto& [button, link] : waysToMaker) shell_.links.connect(partOf(reach, button), link);
+    shell_.links.connect(reach, waysToMaker);
     closeGaps(reach);
     reach.show(!announced && shell_.links.exists(Link::contact));
 }
@@ -74,9 +71,7 @@ void News::showVersion(Clip& page) {
 void News::gotonewgame() {
     Configuration& configuration = shell_.configuration;
     shell_.links.open(newGame_.link);
-    List opened = configuration[saved::openedGames];
-    if (!opened.contains(product_.newvar)) opened.append(product_.newvar);
-    configuration.set(saved::openedGames, opened);
+    configuration.addOnce(saved::openedGames, product_.newvar);
     configuration.set(saved::dont_showN, true);
     configuration.set(saved::get_now, true);
     configuration.MainStorage();

@@ -11,10 +11,7 @@ using Switch = CommonCode::Switch;
 
 static constexpr int pages = 4;
 
-static constexpr struct {
-    const char* button;
-    Link link;
-} links[] = {
+static constexpr LinkButton links[] = {
     {"S11.helpRow.rate_mc", Link::store},      {"S11.helpRow.Contact_Us", Link::contact},
     {"S11.helpRow.reportbtn", Link::feedback}, {"S11.accountRow.showlead", Link::ranking},
     {"S22.socialRow.C1", Link::facebook},      {"S22.socialRow.C2", Link::instagram},
@@ -67,16 +64,15 @@ void SettingsPanel::turnTo(int number) {
 
 bool SettingsPanel::hasSomething(int number) const {
     const auto exists = [this](Link link) { return shell_.links.exists(link); };
-    const QStringList games = shell_.machine.build.otherGames.mid(0, 4);
+    const QStringList cards = shell_.machine.build.otherGames.mid(0, 4);
     switch (number) {
         case friends:
             return exists(Link::facebook) || exists(Link::instagram) || exists(Link::twitter) ||
                    exists(Link::whatsapp);
         case news:
             return knowsVersion() || shell_.news.hasNewGame() || exists(Link::contact);
-        case SettingsPanel::games:
-            return std::any_of(games.begin(), games.end(),
-                               [](const QString& game) { return !game.isEmpty(); });
+        case games:
+            return std::ranges::any_of(cards, [](const QString& game) { return !game.isEmpty(); });
         default:
             return true;
     }
@@ -87,7 +83,7 @@ bool SettingsPanel::knowsVersion() const {
 }
 
 void SettingsPanel::fill() {
-    for (const auto& [button, link] : links) shell_.links.connect(panel()[button], link);
+    shell_.links.connect(panel(), links);
     fillPlayerPage();
     shell_.news.showGame(page(news), shell_.news.hasUnopenedGame());
     shell_.news.showVersion(page(news));

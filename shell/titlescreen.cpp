@@ -3,12 +3,14 @@
 #include "shell/linkconfirmation.h"
 #include "ui/row.h"
 
-static constexpr struct {
-    const char* button;
-    Link link;
-} links[] = {
-    {"setting_mc1", Link::settings}, {"linksRowLeft.newsbtn", Link::news},     {"mcearn", Link::earnCoins},
-    {"earnbtn2", Link::earnCoins},   {"linksRowLeft.showlead", Link::ranking}, {"linksRowLeft.sharebtn", Link::share},
+static constexpr LinkButton links[] = {
+    {"setting_mc1", Link::settings},
+    {"mcearn", Link::earnCoins},
+    {"earnbtn2", Link::earnCoins},
+
+    {"linksRowLeft.newsbtn", Link::news},
+    {"linksRowLeft.showlead", Link::ranking},
+    {"linksRowLeft.sharebtn", Link::share},
 };
 
 TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
@@ -16,13 +18,12 @@ TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), r
     shell.economy.balanceChanged.add([this] { showBalance(); });
     shell.restored.add([this] {
         if (shell_.shows("Title")) showOfferedLevel();
-        showNews();
+        showLinks();
     });
-    shell.news.changed.add([this] { showNews(); });
+    shell.news.changed.add([this] { showLinks(); });
 }
 
 void TitleScreen::enter() {
-    for (const auto& [button, link] : links) shell_.links.connect(shell_[button], link);
     for (const char* gift : {"bonus", "GiftTimer"}) shell_[gift].hide();  // there is none today
     for (const char* panel : {"creditpage", "settingPanels", "privacy"}) shell_[panel].hide();
     Shell::onPress(shell_["start_mc"], [this] { onclickstartFun(); });
@@ -31,7 +32,7 @@ void TitleScreen::enter() {
     const QString makerPage = shell_.machine.build.makerPage;
     shell_["linksRowLeft.promotion"].show(!makerPage.isEmpty());
     Shell::onPress(shell_["linksRowLeft.promotion"], [this, makerPage] { askFun(shell_, makerPage); });
-    showNews();
+    showLinks();
     showOfferedLevel();
 
     Configuration& configuration = shell_.configuration;
@@ -54,9 +55,9 @@ void TitleScreen::showBalance() {
     if (shell_.shows("Title")) shell_["coins_mc.txtCoins"].setText(QString::number(shell_.economy.balance()));
 }
 
-void TitleScreen::showNews() {
+void TitleScreen::showLinks() {
     if (!shell_.shows("Title")) return;
-    shell_.links.connect(shell_["linksRowLeft.newsbtn"], Link::news);
+    shell_.links.connect(*shell_.timeline, links);
     shell_.news.showBadge(shell_["linksRowLeft.newsbtn.exm"]);
     closeGaps(shell_["linksRowLeft"]);
 }

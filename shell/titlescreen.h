@@ -10,7 +10,7 @@ private:
     void enter();
     void showBalance();
     void showOfferedLevel();
-    void showNews();
+    void showLinks();  ///< and whether there are news
     void onclickstartFun();
     void levelbtnFun();
     void credit_btnFun();

@@ -27,6 +27,7 @@ public:
             const QImage seen = game.picture();
             const auto kept = game.file("quillmarsh.conf");
             game.player().tap(at);
+            asksServers |= game.machine().network.busy();
             game.player().wait(100);
             const bool opens = !game.phone().opened.isEmpty();
             if (opens) opened.insert(game.phone().opened.toString().section('?', 0, 0));
@@ -37,6 +38,7 @@ public:
     }
 
     std::set<QString> opened;
+    bool asksServers = false;
 
 private:
     std::map<QString, QPointF> onScreen(const std::function<void(PlayedGame&)>& go) {
@@ -94,6 +96,7 @@ TEST(Buttons, AllDoSomethingInTheGameAsItShips) {
     player.pressAll("settings in a case", inSettingsOfACase);
     player.pressAll("the end of a case", atTheEnd);
     EXPECT_EQ(player.opened, std::set<QString>());
+    EXPECT_FALSE(player.asksServers);
 }
 
 TEST(Buttons, LeadToEveryPageThatHasAnAddress) {
