@@ -44,7 +44,8 @@ void StepPlayer::settle() {
     showSolved();
     runLoops(play_, table_.loops, clip());
     speak(opening ? 0 : at_);
-    if (!steps_.isDone(at_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
+    const bool moves = std::holds_alternative<Lever>(step().deed);  // for ever
+    if (moves || !steps_.isDone(at_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
 }
 
 /// What is said on arrival is said again when the picture opens and passes there.
@@ -102,6 +103,8 @@ bool StepPlayer::wake() {
         arrived = playByItself(wait->sound);
     } else if (enter && play_.isDone(enter->scene)) {
         arrived = playByItself("");
+    } else if (enter && enter->on.isEmpty() && ready()) {
+        play_.goTo(enter->scene);
     } else {
         if (wasReady_ != ready()) settle();
         return false;
@@ -166,7 +169,8 @@ void StepPlayer::showThings() {
             for (const Take::Object& object : take->objects) show(clip(), object.clip, isOpen(object.clip));
         if (const auto* collect = std::get_if<Collect>(&deed))
             for (const Collect::Thing& thing : collect->things) showBrought(thing);
-        if (const auto* enter = std::get_if<Enter>(&deed)) show(clip(), enter->on, i == at_ && !open.empty());
+        if (const auto* enter = std::get_if<Enter>(&deed))
+            show(clip(), enter->on, i == at_ && !open.empty() && enter->ready.isTrue(play_.state()));
         if (const auto* solve = std::get_if<Solve>(&deed); solve && solve->bar)
             show(view(), solve->bar->clip, false);
         if (const auto& help = table_.steps[i].help; help && help->picture)
@@ -178,8 +182,9 @@ void StepPlayer::showThings() {
 void StepPlayer::showBrought(const Collect::Thing& thing) {
     Clip* lies = thing.lies.isEmpty() ? nullptr : clip().find(thing.lies);
     if (!lies) return;
-    lies->show(play_.state()[thing.given.variable] >= thing.given.value);
-    if (lies->hasLabel("a2")) lies->goTo("a2");
+    const bool given = play_.state()[thing.given.variable] >= thing.given.value;
+    if (!lies->hasLabel("a2")) return lies->show(given);
+    lies->goTo(given ? "a2" : "a1");
 }
 
 const Help* StepPlayer::help() const {
@@ -377,8 +382,6 @@ bool StepPlayer::seeArrive(const Collect::Thing& thing, const Demand& demand) {
     play_.hinter.clear();
     play_.sounds.playLevel(thing.drop.sound);
     steps_.count(at_, demand);
-    lies->show();
-    lies->goTo("a1");
     lies->onFrame("a2", [self = shared_from_this(), lock = play_.lockInput()]() mutable {
         if (!std::exchange(lock, {})) return;
         if (self->moveOn(self->step().label)) self->play_.goOn();
@@ -454,8 +457,30 @@ void StepPlayer::arm(const Open& open) {
 }
 
 void StepPlayer::arm(const Enter& enter) {
+    if (enter.on.isEmpty()) return;
+    if (!ready()) return answer(enter.otherwise, "");
     part(enter.on).on(Touch::press, "enter", [self = shared_from_this(), &enter] {
         self->play_.sounds.play("Marrowsnd");
         self->play_.goTo(enter.scene);
+    });
+}
+
+void StepPlayer::arm(const Lever& lever) { waitAt("a1", lever); }
+
+void StepPlayer::waitAt(const Name& side, const Lever& lever) {
+    part(side).on(Touch::press, "step", [self = shared_from_this(), side, &lever] {
+        self->play_.hinter.clear();
+        self->play_.sounds.playLevel(lever.sound);
+        for (const Demand& demand : self->open()) self->steps_.count(self->at_, demand);
+        self->showSpark();
+        const bool there = side.text() == "a1";
+        self->clip().onFrame(there ? "a2" : "a3", [self, there, &lever, lock = self->play_.lockInput()]() mutable {
+            if (!std::exchange(lock, {})) return;
+            self->clip().stop();
+            if (!there) self->clip().goTo("a1");
+            self->waitAt(there ? "a2" : "a1", lever);
+            self->play_.goOn();
+        });
+        self->clip().playFrom(side);
     });
 }

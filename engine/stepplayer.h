@@ -44,6 +44,8 @@ private:
     void arm(const Leave&);
     void arm(const Open& open);
     void arm(const Enter& enter);
+    void arm(const Lever& lever);
+    void waitAt(const Name& side, const Lever& lever);
     void answer(const Answers& answers, const Name& on);  ///< to a finger there
     void reply(const Answers& answers);
     bool turnDown(const Solve& solve);  ///< whose clue hasn't been found; false: it has

@@ -142,10 +142,19 @@ struct Open {
 /// A part of the picture leads to a scene. When that is done, the picture plays on.
 struct Enter {
     Name scene;
-    Name on;
+    Name on = "";          ///< none: it leads there by itself, until that is done
+    Condition ready = {};  ///< before, the part isn't there, and a finger is only answered
+    Answers otherwise = {};
 };
 
-using Deed = std::variant<Rest, PlayOn, Wait, Tap, Drop, Collect, Take, Solve, Page, Leave, Open, Enter>;
+/// It can be moved to and fro for ever, and counts the first time: a tap on the part `a1` plays it to "a2", one
+/// on `a2` to "a3", which looks like "a1".
+struct Lever {
+    Name sound = "";
+};
+
+using Deed =
+    std::variant<Rest, PlayOn, Wait, Tap, Drop, Collect, Take, Solve, Page, Leave, Open, Enter, Lever>;
 
 inline PlayOn play(Name sound = "") { return {std::move(sound)}; }
 inline Tap tap(Name sound = "") { return {std::move(sound)}; }

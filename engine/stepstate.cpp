@@ -22,7 +22,11 @@ static Demands demands(const Solve& solve, const Step& step) {
     return {{.mark = step.own, .ready = solve.ready}};
 }
 static Demands demands(const Page& page, const Step& step) { return {{.mark = step.own, .on = page.button}}; }
-static Demands demands(const Enter& enter, const Step& step) { return {{.mark = step.own, .on = enter.on}}; }
+static Demands demands(const Enter& enter, const Step& step) {
+    const auto by = enter.on.isEmpty() ? Demand::itself : Demand::player;
+    return {{.by = by, .mark = step.own, .ready = enter.ready, .on = enter.on}};
+}
+static Demands demands(const Lever&, const Step& step) { return {{.mark = step.own, .on = "a1"}}; }
 static Demands demands(const Drop& drop, const Step& step) {
     return {{.mark = step.own, .ready = drop.ready, .on = drop.on, .drop = &drop}};
 }

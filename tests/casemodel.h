@@ -101,7 +101,9 @@ private:
         const auto open = steps.open(at);
         if (open.empty()) return false;
         if (const auto* enter = std::get_if<Enter>(&deed)) {
-            if (!turn.rules.isDone(*turn.rules.scene(enter->scene))) return false;
+            if (!turn.rules.isDone(*turn.rules.scene(enter->scene)))
+                return enter->on.isEmpty() && open.front().ready.isTrue(turn.state) &&
+                       (turn.goTo(enter->scene), true);
         } else if (open.front().by != Demand::itself || !open.front().ready.isTrue(turn.state)) {
             return false;
         }

@@ -174,8 +174,18 @@ private:
     void look(Clip&, const Leave&) {}
     void look(Clip&, const Open& open) { look(open.place); }
     void look(Clip& clip, const Enter& enter) {
-        clip[enter.on];
+        if (!enter.on.isEmpty()) clip[enter.on];
+        asks(enter.ready);
+        answer(enter.otherwise);
         look(enter.scene);
+    }
+    void look(Clip& clip, const Lever& lever) {
+        for (const char* side : {"a1", "a2"}) {
+            clip.goTo(side);
+            clip[side];
+        }
+        clip.goTo("a3");
+        sound(lever.sound);
     }
     void look(Clip&, const PlayOn& deed) { sound(deed.sound); }
     void look(Clip&, const Wait& wait) {

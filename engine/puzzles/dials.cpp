@@ -19,6 +19,7 @@ void Dials::deal() {
         if (Clip* hand = dial(i).find("hand")) hand->restore();
     }
     showRight();
+    showWindows(numbers_.atFirst);
     if (!numbers_.handle.isEmpty()) board()[numbers_.handle].goTo(1);
 }
 
@@ -41,7 +42,8 @@ Dials::Positions Dials::turned(Positions positions, size_t tapped) const {
 
 bool Dials::isRight(size_t dial, int position) const {
     const Right& right = numbers_.goal[dial];
-    return right.empty() || std::find(right.begin(), right.end(), position) != right.end();
+    const int seen = numbers_.windows.empty() ? position : numbers_.windows[dial][size_t(position) - 1];
+    return right.empty() || std::find(right.begin(), right.end(), seen) != right.end();
 }
 
 bool Dials::areRight(const Positions& positions) const {
@@ -75,6 +77,7 @@ void Dials::tap(size_t tapped) {
     if (!numbers_.button.isEmpty()) press(control(tapped));
     const Positions to = turned(positions(), tapped);
     for (size_t i = 0; i < to.size(); ++i) turn(i, to[i]);
+    showWindows(inWindows());
     showRight();
     dial(tapped).glow(brassGlow);
     board().cancel(resting_);
@@ -96,6 +99,17 @@ void Dials::turn(size_t index, int to) {
     if (!hand || !by) return;
     hand->set({.rotation = hand->rotation() - by * 360 / all});
     hand->tween({.rotation = 0}, numbers_.time, {}, QEasingCurve::OutBack);
+}
+
+std::vector<int> Dials::inWindows() const {
+    std::vector<int> pictures;
+    for (size_t i = 0; i < numbers_.windows.size(); ++i)
+        pictures.push_back(numbers_.windows[i][size_t(dial(i).frame()) - 1]);
+    return pictures;
+}
+
+void Dials::showWindows(const std::vector<int>& pictures) {
+    for (size_t i = 0; i < pictures.size(); ++i) part("a", i).goTo(pictures[i]);
 }
 
 void Dials::pull() {

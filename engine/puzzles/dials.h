@@ -5,7 +5,8 @@
 /// all are right, or when its handle is pulled.
 ///
 /// In the picture: `n1`, `n2`, …, whose frames are the positions. A dial may have a `hand` that is seen to
-/// turn. Frame 2 of a button is pressed, that of the handle open.
+/// turn, and a window `a1`, `a2`, … in which its position brings something up. Frame 2 of a button is pressed,
+/// that of the handle open.
 class Dials : public Puzzle {
 public:
     /// The positions at which a dial is right. None: all are.
@@ -26,6 +27,9 @@ public:
         bool catches = false;   ///< it opens at the tap that makes all right; else who taps on turns past that
         int first = 1;          ///< a frame before is how a dial looks until it is turned
         QColor rightGlow = {};  ///< of every dial that is right
+        std::vector<std::vector<int>> windows = {};  ///< what each shows at each position: the goal is then one
+                                                     ///< of windows,
+        std::vector<int> atFirst = {};               ///< and this is seen until the first tap
     };
     Dials(PuzzlePlace& place, Numbers numbers);
 
@@ -48,6 +52,8 @@ private:
     void pull();
     void turn(size_t dial, int to);
     void showRight();
+    void showWindows(const std::vector<int>& pictures);
+    std::vector<int> inWindows() const;
 
     const Numbers numbers_;
     int resting_ = 0;  ///< the timer that ends a turn

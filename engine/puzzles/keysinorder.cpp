@@ -5,11 +5,23 @@ static constexpr int pressTime = 200, restTime = 150;  ///< milliseconds, the se
 KeysInOrder::KeysInOrder(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (int number = 1; number <= numbers_.keys; ++number)
         key(number).on(Touch::click, "puzzle", whileHere([this, number] { tap(number); }));
+    for (const auto& [label, sound] : numbers_.cues)
+        board().onFrame(label, whileHere([this, &sound = sound] { play(sound); }));
+}
+
+KeysInOrder::Reached KeysInOrder::reached() const {
+    Reached reached{0, right_};
+    for (const size_t leg : numbers_.legs) {
+        if (reached.keys < leg) break;
+        reached = {reached.leg + 1, reached.keys - leg};
+    }
+    return reached;
 }
 
 void KeysInOrder::deal() {
     right_ = 0;
-    showMeter();
+    showMeter(0);
+    if (!numbers_.legs.empty()) board().goTo("a1");
     for (int number = 1; number <= numbers_.keys; ++number) {
         key(number).goTo(1);
         if (!numbers_.mark.isEmpty()) mark(number).goTo(1);
@@ -23,12 +35,28 @@ void KeysInOrder::tap(int number) {
     if (!numbers_.stay) press(key(number), pressTime);
     if (!right) return refuse({&key(number)});
     ++right_;
-    showMeter();
+    const auto [leg, keys] = reached();
+    const bool legDone = leg && !keys;
+    showMeter(legDone ? numbers_.legs[leg - 1] : keys);
     if (numbers_.stay) key(number).goTo(2);
     if (!numbers_.mark.isEmpty()) mark(number).goTo(2);
-    if (solved()) board().after(restTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
+    if (legDone)
+        board().after(restTime, whileHere([this, leg = leg, lock = lockInput()] { playOn(leg); }));
+    else if (solved())
+        board().after(restTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
 
-void KeysInOrder::showMeter() {
-    if (!numbers_.meter.isEmpty()) board()[numbers_.meter].goTo(int(right_) + 1);
+void KeysInOrder::playOn(size_t leg) {
+    const auto label = [](size_t number) { return Name("a" + QString::number(number)); };
+    board().onFrame(label(leg + 1), whileHere([this, lock = lockInput()]() mutable {
+                        if (!std::exchange(lock, {})) return;
+                        board().stop();
+                        showMeter(0);
+                        checkSolved();
+                    }));
+    board().playFrom(label(leg));
+}
+
+void KeysInOrder::showMeter(size_t keys) {
+    if (!numbers_.meter.isEmpty()) board()[numbers_.meter].goTo(int(keys) + 1);
 }

@@ -1,0 +1,82 @@
+#include "levels/level6/drawnway.h"
+
+#include <QLineF>
+#include <algorithm>
+
+#include "platform/library.h"
+
+namespace level6 {
+
+static constexpr double lineLength = 100;
+static constexpr int lookTime = 200;   ///< milliseconds
+
+DrawnWay::DrawnWay(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+    for (int number = 1; number <= numbers_.dots; ++number)
+        dot(number).on(Touch::press, "puzzle", whileHere([this, number] { begin(number); }));
+    for (const Touch end : {Touch::release, Touch::leave}) board().on(end, "puzzle", whileHere([this] { lift(); }));
+}
+
+void DrawnWay::deal() {
+    lift();
+    Clip& clue = board()["clue"];
+    clue.onFrame("a2", [&clue, lock = lockInput()]() mutable {
+        if (std::exchange(lock, {})) clue.stop();
+    });
+    clue.playFrom("a1");
+}
+
+bool DrawnWay::solved() const {
+    return joined_.size() >= numbers_.way.size() && std::equal(numbers_.way.begin(), numbers_.way.end(), joined_.begin());
+}
+
+void DrawnWay::begin(int number) {
+    if (finger_ || solved()) return;
+    finger_ = std::make_shared<Clip>(board().library(), "finger");
+    board().add(finger_).set({.x = dot(number).x(), .y = dot(number).y()});
+    finger_->startDrag(dot(number).placeOnCanvas().map(QPointF()));
+    finger_->everyFrame(whileHere([this] { follow(); }));
+    follow();
+}
+
+void DrawnWay::follow() {
+    const ClipPointer finger = finger_;   // lifting it ends this very movement
+    const QPointF at = finger->placeOnCanvas().map(QPointF());
+    if (!board()["base"].boxOnCanvas().contains(at)) return lift();
+    for (int number = 1; number <= numbers_.dots; ++number)
+        if (dot(number).boxOnCanvas().contains(at) && std::find(joined_.begin(), joined_.end(), number) == joined_.end()) join(number);
+    drawTo({finger->x(), finger->y()});
+}
+
+void DrawnWay::join(int number) {
+    Clip& next = dot(number);
+    if (!lines_.empty()) drawTo({next.x(), next.y()});
+    next.goTo(2);
+    joined_.push_back(number);
+    lines_.push_back(board().library().create("stroke"));
+    board().add(lines_.back()).set({.x = next.x(), .y = next.y(), .scaleX = 0});
+    lines_.back()->setInput(Input::none);
+    if (joined_.size() == numbers_.way.size() && solved())
+        board().after(lookTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
+}
+
+void DrawnWay::drawTo(QPointF end) {
+    if (lines_.empty()) return;
+    const QLineF line({lines_.back()->x(), lines_.back()->y()}, end);
+    lines_.back()->set({.scaleX = line.length() / lineLength, .rotation = -line.angle()});
+}
+
+/// A right stroke stays to be seen until the glass goes.
+void DrawnWay::lift() {
+    if (finger_) {
+        finger_->stopDrag();
+        finger_->remove();
+        finger_.reset();
+    }
+    if (solved()) return;
+    for (const ClipPointer& line : lines_) line->remove();
+    lines_.clear();
+    joined_.clear();
+    for (int number = 1; number <= numbers_.dots; ++number) dot(number).goTo(1);
+}
+
+}   // namespace level6

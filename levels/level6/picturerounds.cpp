@@ -1,0 +1,85 @@
+#include "levels/level6/picturerounds.h"
+
+#include <algorithm>
+
+#include "engine/puzzles/search.h"
+
+namespace level6 {
+
+static constexpr int moveTime = 400;   ///< milliseconds
+
+PictureRounds::PictureRounds(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+    for (size_t i = 0; i < numbers_.rounds.size(); ++i) part("a", i).on(Touch::press, "puzzle", whileHere([this, i] { push(i); }));
+}
+
+void PictureRounds::deal() {
+    pictures_ = numbers_.start;
+    lay();
+}
+
+/// Shows all at rest; a movement under way ends here.
+void PictureRounds::lay() {
+    for (size_t i = 0; i < pictures_.size(); ++i) {
+        part("n", i).restore();
+        part("n", i).goTo(pictures_[i]);
+    }
+}
+
+PictureRounds::Pictures PictureRounds::sentRound(Pictures pictures, size_t button) const {
+    const std::vector<int>& round = numbers_.rounds[button];
+    for (size_t i = round.size() - 1; i > 0; --i) std::swap(pictures[size_t(round[i]) - 1], pictures[size_t(round[i - 1]) - 1]);
+    return pictures;
+}
+
+/// The places that a picture can get to from there.
+std::set<int> PictureRounds::mixedWith(int place) const {
+    std::set<int> places{place};
+    for (size_t known = 0; known != places.size();) {
+        known = places.size();
+        for (const std::vector<int>& round : numbers_.rounds)
+            if (std::any_of(round.begin(), round.end(), [&](int each) { return places.contains(each); }))
+                places.insert(round.begin(), round.end());
+    }
+    return places;
+}
+
+/// Places that never exchange pictures are put right one group after the other.
+Clip* PictureRounds::next() {
+    const auto wrong = std::mismatch(pictures_.begin(), pictures_.end(), numbers_.goal.begin()).first;
+    if (wrong == pictures_.end()) return nullptr;
+    const std::set<int> group = mixedWith(int(wrong - pictures_.begin()) + 1);
+    const auto button = firstMove<size_t, Pictures>(
+        pictures_,
+        [&](const Pictures& pictures) {
+            return std::all_of(group.begin(), group.end(),
+                               [&](int place) { return pictures[size_t(place) - 1] == numbers_.goal[size_t(place) - 1]; });
+        },
+        [&](const Pictures& from) {
+            std::map<size_t, Pictures> moves;
+            for (size_t i = 0; i < numbers_.rounds.size(); ++i)
+                if (group.contains(numbers_.rounds[i].front())) moves[i] = sentRound(from, i);
+            return moves;
+        });
+    return button ? &part("a", *button) : nullptr;
+}
+
+void PictureRounds::push(size_t button) {
+    play(numbers_.pressed);
+    press(part("a", button));
+    play(numbers_.moves);
+    const std::vector<int>& round = numbers_.rounds[button];
+    const InputLock lock = lockInput();
+    for (size_t i = 0; i < round.size(); ++i) {
+        Clip& picture = part("n", size_t(round[i]) - 1);
+        const Clip& to = part("n", size_t(round[(i + 1) % round.size()]) - 1);
+        picture.toFront();
+        picture.tween({.x = to.x(), .y = to.y()}, moveTime);
+    }
+    board().after(moveTime, whileHere([this, button, lock] {
+                      pictures_ = sentRound(pictures_, button);
+                      lay();
+                      checkSolved();
+                  }));
+}
+
+}   // namespace level6

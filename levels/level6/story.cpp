@@ -1,0 +1,187 @@
+#include "engine/puzzles/keysinorder.h"
+#include "levels/level6/drawnway.h"
+#include "levels/level6/facts.h"
+
+namespace level6 {
+
+// ---------------------------------------------------------------- the phone's lock
+
+/// No glove works on a telephone's glass: an oily finger has left the way there.
+static const Scene phoneLock{
+    .scene = "zoom5",
+    .picture = {
+        .counts = ipuzzle5c,
+        .steps = {{
+            .label = "",
+            .deed = Solve{.puzzle = puzzleOf<DrawnWay>({.dots = 9, .way = {1, 2, 3, 6, 9, 5, 8}}), .board = "board1"},
+            .arrival = says("phone"),
+            .help = Help{"phoneSolved", 808, slide3},
+        }},
+    },
+    .next = "main1",
+    .opens = "iner5",
+    .back = "main1",
+    .hands = true,
+};
+
+// ---------------------------------------------------------------- the way on the map
+
+/// From the marsh house back to where it began, from corner to corner: up, right, down and left are the keys 1 to 4.
+static const Scene wayBack{
+    .scene = "zoom51",
+    .picture = {
+        .counts = puzzle50,
+        .steps = {{
+            .label = "",
+            .deed = Solve{
+                .puzzle = puzzleOf<KeysInOrder>({
+                    .keys = 4,
+                    .order = {3, 2, 3, 2, 2, 2, 2, 1, 2, 1, 1, 4, 4, 4, 3, 4},
+                    .sound = "bc",
+                    .meter = "lbar",
+                    .key = "n",
+                    .legs = {4, 3, 4, 3, 2},
+                    .cues = {
+                        {"c1", "cap"},
+                        {"m1", "marker"}, {"m2", "marker"}, {"m3", "mss"}, {"m4", "marker"},
+                        {"m5", "marker"}, {"m6", "marker"}, {"m7", "marker"},
+                        {"m8", "mss"}, {"m9", "marker"}, {"m10", "mss"}, {"m11", "marker"},
+                        {"m12", "marker"}, {"m13", "marker"}, {"m14", "marker"},
+                        {"m15", "mss"}, {"m16", "marker"},
+                    },
+                }),
+                .board = "puz1",
+                .bar = Solve::Bar{.skip = 1, .explains = "way"},
+            },
+            .help = Help{"waySolved", 20067},
+        }},
+    },
+    .next = "main1",
+    .opens = "iner3",
+    .back = "main1",
+};
+
+// ---------------------------------------------------------------- the watch swings
+
+static const Scene watch{
+    .scene = "zoom2",
+    .picture = {
+        .clip = "zm2",
+        .counts = puzzle61,
+        .steps = {{"a1", play()}, {"a2"}},
+        .cues = {{"p1", "objectdrop"}, {"p2", "pendulum"}, {"p3", "eyeglow"}},
+    },
+    .next = "main3",
+};
+
+std::vector<Scene> scenes() { return {phoneLock, wayBack, watch}; }
+
+// ---------------------------------------------------------------- who says what, and when
+
+std::vector<Story> stories() {
+    return {
+        {.panel = "stxt", .read = panel1, .lines = {{"stxt.1", "dobbs", "text1"}}, .places = {"main1"}},
+        {
+            .panel = "stxt",
+            .read = panel2,
+            .lines = {{"stxt.2", "wren", "text2"}},
+            .places = {"main1"},
+            .when = ipuzzle2 >= 1,
+            .after = 400,
+        },
+        {
+            .panel = "stxt",
+            .read = panel3,
+            .lines = {{"stxt.3", "dobbs", "text3", "amused"}},
+            .places = {"main1"},
+            .when = ipuzzle5e >= 1,
+            .after = 400,
+        },
+        {
+            .panel = "stxt",
+            .read = panel4,
+            .lines = {{"stxt.4", "wren", "text4", "grim"}},
+            .places = {"main1"},
+            .when = puzzle50 >= 2,
+        },
+        {
+            .panel = "stxt4",
+            .read = panel5,
+            .lines = {
+                {"stxt4.1", "wren", "text5"},
+                {"stxt4.2", "wren", "text6", "amused"},
+                {"stxt4.3", "mina", "text7"},
+                {"stxt4.4", "dobbs", "text8"},
+            },
+            .places = {"main2"},
+            .when = puzzle50a >= 1,
+            .after = 0,
+        },
+        {
+            .panel = "stxt3",
+            .read = panel11,
+            .lines = {{"stxt3.1", "wren", "text9"}, {"stxt3.2", "mina", "text10", "grim"}, {"stxt3.3", "wren", "text11", "grim"}},
+            .places = {"main2"},
+            .when = puzzle60 >= 2,
+            .after = 0,
+        },
+        {
+            .panel = "stxt3",
+            .read = panel7,
+            .lines = {{"stxt3.4", "dobbs", "text12", "worried"}},
+            .places = {"main2"},
+            .when = puzzle16 >= 1,
+            .after = 250,
+        },
+        {
+            .panel = "stxt5",
+            .read = panel12,
+            .lines = {{"stxt5.1", "wren", "text15"}, {"stxt5.2", "otto", "text16", "plasters"}},
+            .places = {"main3"},
+            .when = puzzle25b >= 1,
+            .after = 0,
+        },
+        {
+            .panel = "stxt6",
+            .read = panel13,
+            .lines = {{"stxt6.1", "wren", "text17"}, {"stxt6.2", "otto", "text18", "plasters"}},
+            .places = {"main3"},
+            .when = puzzle25c >= 1,
+            .after = 0,
+        },
+        {
+            .panel = "stxt7",
+            .read = panel14,
+            .lines = {{"stxt7.1", "wren", "text13"}, {"stxt7.2", "otto", "text14", "plasters"}},
+            .places = {"main3"},
+            .when = puzzle25d >= 1,
+            .after = 0,
+        },
+        {
+            .panel = "stxt1",
+            .read = panel8,
+            .lines = {{"stxt1.1", "dobbs", "text19", "worried"}},
+            .places = {"main3"},
+            .when = panel12 >= 1 && panel13 >= 1 && panel14 >= 1,
+            .after = 0,
+        },
+        {
+            .panel = "stxt1",
+            .read = panel9,
+            .lines = {{"stxt1.2", "wren", "text20"}, {"stxt1.3", "wren", "text21", "amused"}},
+            .places = {"main3"},
+            .when = puzzle61 >= 1,
+            .after = 250,
+        },
+        {
+            .panel = "stxt1",
+            .read = panel10,
+            .lines = {{"stxt1.4", "wren", "text22", "worried"}, {"stxt1.5", "wren", "text23", "grim"}},
+            .places = {"main3"},
+            .when = puzzle61a >= 1,
+            .after = 0,
+        },
+    };
+}
+
+}   // namespace level6
