@@ -6,7 +6,7 @@ KeysInOrder::KeysInOrder(PuzzlePlace& place, Numbers numbers) : Puzzle(place), n
     for (int number = 1; number <= numbers_.keys; ++number)
         key(number).on(Touch::click, "puzzle", whileHere([this, number] { tap(number); }));
     for (const auto& [label, sound] : numbers_.cues)
-        board().onFrame(label, whileHere([this, &sound = sound] { play(sound); }));
+        board().onFrame(label, whileHere([this, &heard = sound] { play(heard); }));
 }
 
 KeysInOrder::Reached KeysInOrder::reached() const {
@@ -35,13 +35,13 @@ void KeysInOrder::tap(int number) {
     if (!numbers_.stay) press(key(number), pressTime);
     if (!right) return refuse({&key(number)});
     ++right_;
-    const auto [leg, keys] = reached();
-    const bool legDone = leg && !keys;
-    showMeter(legDone ? numbers_.legs[leg - 1] : keys);
+    const Reached now = reached();
+    const bool legDone = now.leg && !now.keys;
+    showMeter(legDone ? numbers_.legs[now.leg - 1] : now.keys);
     if (numbers_.stay) key(number).goTo(2);
     if (!numbers_.mark.isEmpty()) mark(number).goTo(2);
     if (legDone)
-        board().after(restTime, whileHere([this, leg = leg, lock = lockInput()] { playOn(leg); }));
+        board().after(restTime, whileHere([this, leg = now.leg, lock = lockInput()] { playOn(leg); }));
     else if (solved())
         board().after(restTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
