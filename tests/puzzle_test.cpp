@@ -13,6 +13,9 @@
 #include "levels/level2/turningarrow.h"
 #include "levels/level3/belt.h"
 #include "levels/level4/choosingcrank.h"
+#include "levels/level6/drawnway.h"
+#include "levels/level6/hourmaze.h"
+#include "levels/level6/picturerounds.h"
 #include "tests/play/player.h"
 #include "tests/print.h"
 
@@ -20,6 +23,7 @@ using namespace level1;
 using level2::MovingTarget, level2::ottosBoard, level2::swingingHook, level2::TurningArrow;
 using level3::Belt, level3::greetingBelt;
 using level4::ChoosingCrank, level4::flowerDials;
+using level6::DrawnWay, level6::HourMaze, level6::PictureRounds;
 
 /// A row of clips for a board: `n1`, `n2`, … with so many frames each.
 static QByteArray row(const QString& kind, int count, int frames, int y) {
@@ -266,6 +270,79 @@ TEST_F(Puzzles, ADialThatIsRightGlowsOnceItRests) {
     tap("a1 a2");
     EXPECT_FALSE(glowing("a1"));
     EXPECT_TRUE(glowing("a2"));
+}
+
+TEST_F(Puzzles, WhatCountsIsWhatTheWindowsShow) {
+    draw(row("n", 2, 3, 100) + row("a", 2, 4, 200), puzzleOf<Dials>({.start = {1, 1},
+                                                                     .goal = {4, 2},
+                                                                     .catches = true,
+                                                                     .windows = {{4, 1, 4}, {1, 3, 2}},
+                                                                     .atFirst = {3, 3}}));
+    EXPECT_EQ(frames("a1 a2"), Order({3, 3})) << "until the first tap";
+    tap("n1");
+    EXPECT_EQ(frames("a1 a2"), Order({1, 1}));
+    tap("n2 n2");
+    EXPECT_EQ(timesSolved, 0);
+    tap("n1");
+    EXPECT_EQ(timesSolved, 1) << "two positions show the same";
+    puzzle->deal();
+    EXPECT_EQ(frames("n1 n2 a1 a2"), Order({1, 1, 3, 3}));
+}
+
+// ---------------------------------------------------------------- pictures that are sent round
+
+TEST_F(Puzzles, EachHalfOfThePosterIsPutRightByItself) {
+    draw(row("n", 5, 5, 100) + row("a", 3, 2, 200),
+         puzzleOf<PictureRounds>({.start = {2, 3, 1, 5, 4},
+                                  .goal = {1, 2, 3, 4, 5},
+                                  .rounds = {{1, 2, 3}, {2, 3}, {4, 5}}}));
+    tap("a1");
+    EXPECT_EQ(frames("n1 n2 n3 n4 n5"), Order({1, 2, 3, 5, 4}));
+    tap("a1 a2");
+    EXPECT_EQ(frames("n1 n2 n3 n4 n5"), Order({3, 2, 1, 5, 4}));
+    player.tap("a3");
+    EXPECT_THROW(player.tap("a1"), Refusal) << "one after the other";
+    player.settle();
+    follow();
+}
+
+// ---------------------------------------------------------------- a ball and a clock
+
+TEST_F(Puzzles, TheBallRollsAtTheRightHourOnly) {
+    draw(row("q", 4, 2, 100) + row("r", 11, 1, 200) + "<g data-clip='s'><rect width='9' height='60' fill='#fff'/></g>",
+         puzzleOf<HourMaze>({.cells = 4, .ways = {{{1, 3}, 2}, {{2, 7}, 3}, {{3, 7}, 3}, {{3, 11}, 4}}, .sound = "cs"}));
+    const auto ball = [this] { return frames("q1 q2 q3 q4"); };
+    tap("r3 r7");
+    EXPECT_EQ(ball(), Order({2, 2, 1, 2}));
+    EXPECT_EQ(board()["s"].rotation(), 210);
+    tap("r5");
+    EXPECT_EQ(ball(), Order({1, 2, 2, 2}));
+    EXPECT_EQ(board()["s"].rotation(), 0);
+    player.tap("r3");
+    EXPECT_THROW(player.tap("r7"), Refusal) << "while the pointer turns";
+    puzzle->deal();
+    player.settle();
+    EXPECT_EQ(ball(), Order({1, 2, 2, 2})) << "what was turning is forgotten";
+    follow();
+}
+
+// ---------------------------------------------------------------- dots that are joined
+
+TEST_F(Puzzles, OneStrokeJoinsTheDotsInOrder) {
+    draw("<g data-clip='base'><rect width='900' height='400' fill='#111'/></g>" + row("b", 5, 2, 100) +
+             "<g data-clip='clue' data-labels='a1 a2:60'/>",
+         puzzleOf<DrawnWay>({.dots = 5, .way = {1, 2, 3}}));
+    EXPECT_THROW(player.draw({"b1", "b2"}), Refusal) << "the clue is still being shown";
+    player.settle();
+    for (const QStringList& stroke : {QStringList{"b1", "b2"}, {"b2", "b3", "b4"}, {"b3", "b2", "b1"}}) {
+        player.draw(stroke);
+        player.settle();
+        EXPECT_EQ(frames("b1 b2 b3 b4"), Order({1, 1, 1, 1})) << stroke.join(' ').toStdString();
+    }
+    EXPECT_EQ(timesSolved, 0);
+    player.draw({"b1", "b5"});
+    player.settle();
+    EXPECT_EQ(timesSolved, 1) << "what follows the beginning doesn't matter, nor that it went over others";
 }
 
 // ---------------------------------------------------------------- Otto's pictures

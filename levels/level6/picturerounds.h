@@ -13,7 +13,7 @@ public:
     struct Numbers {
         std::vector<int> start, goal;            ///< the picture in each place
         std::vector<std::vector<int>> rounds;    ///< of each button: the places, in the order in which pictures go on
-        Name pressed, moves;                     ///< sounds
+        Name pressed = "", moves = "";           ///< sounds
     };
     PictureRounds(PuzzlePlace& place, Numbers numbers);
 
