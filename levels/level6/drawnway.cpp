@@ -31,7 +31,7 @@ bool DrawnWay::solved() const {
 
 void DrawnWay::begin(int number) {
     if (finger_ || solved()) return;
-    finger_ = std::make_shared<Clip>(board().library(), "finger");
+    finger_ = std::make_shared<Clip>(board().library());
     board().add(finger_).set({.x = dot(number).x(), .y = dot(number).y()});
     finger_->startDrag(dot(number).placeOnCanvas().map(QPointF()));
     finger_->everyFrame(whileHere([this] { follow(); }));
