@@ -10,10 +10,11 @@ namespace level6 {
 static const Scene phoneLock{
     .scene = "zoom5",
     .picture = {
+        .clip = "board1",
         .counts = ipuzzle5c,
         .steps = {{
             .label = "",
-            .deed = Solve{.puzzle = puzzleOf<DrawnWay>({.dots = 9, .way = {1, 2, 3, 6, 9, 5, 8}}), .board = "board1"},
+            .deed = Solve{.puzzle = puzzleOf<DrawnWay>({.dots = 9, .way = {1, 2, 3, 6, 9, 5, 8}})},
             .arrival = says("phone"),
             .help = Help{"phoneSolved", 808, slide3},
         }},
@@ -30,6 +31,7 @@ static const Scene phoneLock{
 static const Scene wayBack{
     .scene = "zoom51",
     .picture = {
+        .clip = "puz1",
         .counts = puzzle50,
         .steps = {{
             .label = "",
@@ -50,7 +52,6 @@ static const Scene wayBack{
                         {"m15", "mss"}, {"m16", "marker"},
                     },
                 }),
-                .board = "puz1",
                 .bar = Solve::Bar{.skip = 1, .explains = "way"},
             },
             .help = Help{"waySolved", 20067},
