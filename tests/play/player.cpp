@@ -130,22 +130,19 @@ void Player::tap(QPointF at, const Action& atOnce) {
     wait(1);
 }
 
-void Player::drag(QPointF from, QPointF to) {
+void Player::drag(const std::vector<QPointF>& way) {
     {
-        Held finger(*this, from);
-        finger.slideTo(to);
+        Held finger(*this, way.front());
+        for (size_t i = 1; i < way.size(); ++i) finger.slideTo(way[i]);
         wait(100);
     }
     wait(1);
 }
 
 void Player::draw(const QStringList& paths) {
-    {
-        Held finger(*this, pressable(paths.first()));
-        for (const QString& path : paths.mid(1)) finger.slideTo(seen(path));
-        wait(100);
-    }
-    wait(1);
+    std::vector<QPointF> way{pressable(paths.first())};
+    for (const QString& path : paths.mid(1)) way.push_back(seen(path));
+    drag(way);
 }
 
 void Player::dragItem(int id, const QString& path) {

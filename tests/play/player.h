@@ -27,8 +27,9 @@ public:
     void tap(const QString& path,
              const Action& atOnce = {});  ///< a look at what shows before the finger leaves
     void tap(QPointF at, const Action& atOnce = {});
-    void drag(QPointF from, QPointF to);
-    void draw(const QStringList& paths);         ///< one finger, from each to the next without lifting it
+    void drag(QPointF from, QPointF to) { drag({from, to}); }
+    void drag(const std::vector<QPointF>& way);  ///< one finger, from each to the next without lifting it
+    void draw(const QStringList& paths);         ///< the same
     void dragItem(int id, const QString& path);  ///< scrolls the strip to it first
 
     bool answerWhoeverSpeaks();  ///< false: nobody waits for an answer

@@ -86,6 +86,16 @@ private:
         return {double(number(x)), double(number(y))};
     }
 
+    void draw(const Words& words) {
+        bool isPoint = false;
+        words[0].toInt(&isPoint);
+        if (!isPoint) return player().draw(words);
+        std::vector<QPointF> way;
+        for (int i = 0; i + 1 < words.size(); i += 2) way.push_back(point(words[i], words[i + 1]));
+        if (words.size() % 2) throw Refusal("a point of the canvas has two numbers");
+        player().drag(way);
+    }
+
     void follow(const Words& words) {
         if (words.size() < 2) return player().follow(words.isEmpty() ? -1 : number(words[0]));
         while (valueOf(words[0]) != words[1]) {
@@ -178,7 +188,7 @@ private:
               if (words.size() == 3) throw Refusal("a drag on the canvas has two points");
               player().drag(point(words[0], words[1]), point(words[2], words[3]));
           }}},
-        {"draw", {2, 1000, [this](const Words& words) { player().draw(words); }}},
+        {"draw", {2, 1000, [this](const Words& words) { draw(words); }}},
         {"until",
          {1, 1,
           [this](const Words& words) {
