@@ -29,6 +29,11 @@ bool DrawnWay::solved() const {
     return joined_.size() >= numbers_.way.size() && std::equal(numbers_.way.begin(), numbers_.way.end(), joined_.begin());
 }
 
+Clip* DrawnWay::next() {
+    const bool right = std::equal(joined_.begin(), joined_.end(), numbers_.way.begin(), numbers_.way.begin() + std::min(joined_.size(), numbers_.way.size()));
+    return solved() ? nullptr : &dot(numbers_.way[right ? joined_.size() : 0]);
+}
+
 void DrawnWay::begin(int number) {
     if (finger_ || solved()) return;
     finger_ = std::make_shared<Clip>(board().library());

@@ -17,6 +17,7 @@ public:
 
     void deal() override;
     bool solved() const override;
+    Clip* next() override;
 
 private:
     Clip& dot(int number) const { return part("b", size_t(number) - 1); }

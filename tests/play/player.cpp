@@ -223,6 +223,21 @@ void Player::pay(const Action& atOnce) {
     if (reachable("btnConfirm")) tap("btnConfirm", atOnce);
 }
 
+/// The finger stays on the glass for as long as the answer goes on from there.
+void Player::leadFrom(QPointF at) {
+    constexpr int touch = 60, longest = 20;
+    {
+        Held finger(*this, at);
+        wait(touch);
+        for (int i = 0; i < longest; ++i) {
+            const auto next = insight();
+            if (!next || *next == at) break;
+            finger.slideTo(at = *next);
+        }
+    }
+    wait(1);
+}
+
 void Player::obeyHint() {
     const auto middle = [](const Clip& clip) { return clip.placeOnCanvas().map(QPointF()); };
     std::optional<QPointF> thing;
@@ -236,7 +251,7 @@ void Player::obeyHint() {
         settle();
         for (const char* way : {"skipbutton", "skipbtn"})
             if (reachable(way)) return tap(way), settle(), pay();
-        if (const auto next = insight ? insight() : std::nullopt) return tap(*next);
+        if (const auto next = insight ? insight() : std::nullopt) return leadFrom(*next);
         throw Refusal("the hint tells how to solve a puzzle, and there is no way past it");
     }
     if (thing) {  // a hand set out from there, and shows its way

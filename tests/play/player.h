@@ -59,6 +59,7 @@ private:
     Clip* wayOn(Clip& around) const;
     bool turnPage();
     void obeyHint();
+    void leadFrom(QPointF at);
 
     Clock& clock_;
     Stage& stage_;
