@@ -180,7 +180,7 @@ std::vector<Story> stories() {
             .lines = {{"stxt1.4", "wren", "text22", "worried"}, {"stxt1.5", "wren", "text23", "grim"}},
             .places = {"main3"},
             .when = puzzle61a >= 1,
-            .after = 0,
+            .after = 1500,   // his face is worth a look
         },
     };
 }

@@ -99,7 +99,7 @@ static const StepClip steelCabinet{.clip = "mc14", .counts = puzzle14, .steps = 
          }),
          .board = "puzz51",
          .ready = puzzle13a >= 1 && puzzle13b >= 1 && ipuzzle7 >= 1,
-         .otherwise = notYet,
+         .otherwise = {says("lights", puzzle13a < 1 || puzzle13b < 1), says("onPaper")},
          .bar = Solve::Bar{.skip = 7, .explains = "poster", .clip = "solvehint"},
      },
      .own = puzzle14g,
@@ -199,13 +199,13 @@ static const StepClip oven{.clip = "mc24", .counts = puzzle24, .steps = {
 
 /// He has an answer to everything.
 static const StepClip otto{.clip = "mc25", .steps = {
-    {"a1", Drop{.item = WiredDetector, .otherwise = missing, .sound = "fix"}, says("talk", puzzle25a < 1), puzzle25a},
+    {"a1", Drop{.item = WiredDetector, .otherwise = says("wrist"), .sound = "fix"}, says("talk", puzzle25a < 1), puzzle25a},
     {"a2", Collect{{
-        {{.item = Fingerprints, .otherwise = missing, .sound = "sound6"}, puzzle25b, "p1"},
-        {{.item = SpannerPhoto, .otherwise = missing, .sound = "sound6"}, puzzle25c, "p2"},
-        {{.item = ArmReport, .otherwise = missing, .sound = "sound6"}, puzzle25d, "p3"},
+        {{.item = Fingerprints, .otherwise = says("papers"), .sound = "sound6"}, puzzle25b, "p1"},
+        {{.item = SpannerPhoto, .otherwise = says("papers"), .sound = "sound6"}, puzzle25c, "p2"},
+        {{.item = ArmReport, .otherwise = says("papers"), .sound = "sound6"}, puzzle25d, "p3"},
     }}},
-    {"a3", Drop{.item = FullSyringe, .otherwise = missing, .ready = panel12 >= 1 && panel13 >= 1 && panel14 >= 1}, {}, puzzle25h},
+    {"a3", Drop{.item = FullSyringe, .otherwise = says("tea"), .ready = panel12 >= 1 && panel13 >= 1 && panel14 >= 1}, {}, puzzle25h},
     {"a4", Wait{panel9 >= 1}, {}, puzzle61a},
     {"a5"},
 }, .cues = {{"s3", "torch"}}};
