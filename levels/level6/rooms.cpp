@@ -126,6 +126,7 @@ static const Room kitchen{
         {"man.p2", gone, puzzle25c < 1},
         {"man.p3", gone, puzzle25d < 1},
         {"man.beard", "a2", puzzle61a >= 1},
+        {"cat", "a2", puzzle61 >= 1},
     },
     .pictures = {
         answering("cat", says("catInside")),

@@ -178,9 +178,6 @@ static const StepClip showCabinet{.clip = "mc23", .counts = puzzle23, .steps = {
              .ways = {
                  {{1, 3}, 2}, {{2, 2}, 4}, {{4, 4}, 6}, {{6, 2}, 8}, {{8, 7}, 11}, {{11, 10}, 20}, {{20, 3}, 22}, {{22, 2}, 24},
                  {{24, 3}, 29}, {{29, 2}, 31}, {{31, 5}, 33},
-                 // and astray
-                 {{11, 11}, 21}, {{21, 1}, 20}, {{21, 8}, 14}, {{21, 11}, 11}, {{14, 2}, 15}, {{14, 3}, 16}, {{15, 7}, 19}, {{16, 3}, 14},
-                 {{17, 2}, 18}, {{18, 2}, 17}, {{19, 1}, 17}, {{19, 7}, 15},
              },
              .sound = "cs",
          }),
@@ -235,6 +232,13 @@ static const StepClip map{.clip = "mc", .counts = ipuzzle3, .steps = {
 }, .cues = {
     {"s1", "papers"}, {"s2", "fix"}, {"s3", "fix"}, {"s4", "fix"}, {"s5", "fix"}, {"s6", "sound14"}, {"s7", "flash"}, {"s8", "pc"},
 }};
+
+/// Where the telephone says that it was.
+static StepClip placeOnMap() {
+    StepClip place = following("mc.location", ipuzzle5e);
+    place.there = ipuzzle3 >= 1;
+    return place;
+}
 
 static const StepClip paperBundle{.clip = "mc", .counts = ipuzzle4, .steps = {
     {"a1", tap()},
@@ -335,7 +339,7 @@ std::vector<View> views() {
         {"a17", {lampStand}},
         {"a18", {servingTray}}, {"a19", {bakingShelf}}, {"a20", {larder}}, {"a21", {showTrunk}}, {"a22", {showBill}},
         {"a23", {showCabinet}}, {"a24", {oven}}, {"a25", {otto}},
-        {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
+        {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map, placeOnMap()}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
         {"iner6", {woodenBox}}, {"iner7", {poster}}, {"iner8", {keyBow}}, {"iner9", {syringeBox}}, {"iner10", {safeBox}},
         {"iner11", {truthSerum}}, {"iner12", {lieDetector}}, {"iner13", {greenPaper}},
     };
