@@ -130,19 +130,21 @@ void Player::tap(QPointF at, const Action& atOnce) {
     wait(1);
 }
 
-void Player::drag(const std::vector<QPointF>& way) {
+void Player::lead(qsizetype stops, const std::function<QPointF(qsizetype)>& stop) {
     {
-        Held finger(*this, way.front());
-        for (size_t i = 1; i < way.size(); ++i) finger.slideTo(way[i]);
+        Held finger(*this, stop(0));
+        for (qsizetype i = 1; i < stops; ++i) finger.slideTo(stop(i));
         wait(100);
     }
     wait(1);
 }
 
+void Player::drag(const std::vector<QPointF>& way) {
+    lead(qsizetype(way.size()), [&](qsizetype i) { return way[size_t(i)]; });
+}
+
 void Player::draw(const QStringList& paths) {
-    std::vector<QPointF> way{pressable(paths.first())};
-    for (const QString& path : paths.mid(1)) way.push_back(seen(path));
-    drag(way);
+    lead(paths.size(), [&](qsizetype i) { return i ? seen(paths[i]) : pressable(paths[i]); });
 }
 
 void Player::dragItem(int id, const QString& path) {

@@ -59,6 +59,7 @@ private:
     Clip* wayOn(Clip& around) const;
     bool turnPage();
     void obeyHint();
+    void lead(qsizetype stops, const std::function<QPointF(qsizetype)>& stop);
     void leadFrom(QPointF at);
 
     Clock& clock_;
