@@ -79,6 +79,18 @@ std::vector<Scene> scenes() { return {phoneLock, wayBack, watch}; }
 
 // ---------------------------------------------------------------- who says what, and when
 
+/// A paper is laid before Otto, and he has an answer.
+static Story shown(const QString& panel, Variable read, Variable laid, const Name& question, const Name& answer) {
+    return {
+        .panel = panel,
+        .read = read,
+        .lines = {{QString(panel + ".1"), "wren", question}, {QString(panel + ".2"), "otto", answer, "plasters"}},
+        .places = {"main3"},
+        .when = laid >= 1,
+        .after = 0,
+    };
+}
+
 std::vector<Story> stories() {
     return {
         {.panel = "stxt", .read = panel1, .lines = {{"stxt.1", "dobbs", "text1"}}, .places = {"main1"}},
@@ -134,30 +146,9 @@ std::vector<Story> stories() {
             .when = puzzle16 >= 1,
             .after = 250,
         },
-        {
-            .panel = "stxt5",
-            .read = panel12,
-            .lines = {{"stxt5.1", "wren", "text15"}, {"stxt5.2", "otto", "text16", "plasters"}},
-            .places = {"main3"},
-            .when = puzzle25b >= 1,
-            .after = 0,
-        },
-        {
-            .panel = "stxt6",
-            .read = panel13,
-            .lines = {{"stxt6.1", "wren", "text17"}, {"stxt6.2", "otto", "text18", "plasters"}},
-            .places = {"main3"},
-            .when = puzzle25c >= 1,
-            .after = 0,
-        },
-        {
-            .panel = "stxt7",
-            .read = panel14,
-            .lines = {{"stxt7.1", "wren", "text13"}, {"stxt7.2", "otto", "text14", "plasters"}},
-            .places = {"main3"},
-            .when = puzzle25d >= 1,
-            .after = 0,
-        },
+        shown("stxt5", panel12, puzzle25b, "text15", "text16"),
+        shown("stxt6", panel13, puzzle25c, "text17", "text18"),
+        shown("stxt7", panel14, puzzle25d, "text13", "text14"),
         {
             .panel = "stxt1",
             .read = panel8,
