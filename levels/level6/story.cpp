@@ -80,15 +80,8 @@ std::vector<Scene> scenes() { return {phoneLock, wayBack, watch}; }
 // ---------------------------------------------------------------- who says what, and when
 
 /// A paper is laid before Otto, and he has an answer.
-static Story shown(const QString& panel, Variable read, Variable laid, const Name& question, const Name& answer) {
-    return {
-        .panel = panel,
-        .read = read,
-        .lines = {{QString(panel + ".1"), "wren", question}, {QString(panel + ".2"), "otto", answer, "plasters"}},
-        .places = {"main3"},
-        .when = laid >= 1,
-        .after = 0,
-    };
+static Story shown(const Name& panel, Variable read, Variable laid, const Line& question, const Line& answer) {
+    return {.panel = panel, .read = read, .lines = {question, answer}, .places = {"main3"}, .when = laid >= 1, .after = 0};
 }
 
 std::vector<Story> stories() {
@@ -146,9 +139,9 @@ std::vector<Story> stories() {
             .when = puzzle16 >= 1,
             .after = 250,
         },
-        shown("stxt5", panel12, puzzle25b, "text15", "text16"),
-        shown("stxt6", panel13, puzzle25c, "text17", "text18"),
-        shown("stxt7", panel14, puzzle25d, "text13", "text14"),
+        shown("stxt5", panel12, puzzle25b, {"stxt5.1", "wren", "text15", "calm", "item19large"}, {"stxt5.2", "otto", "text16", "plasters"}),
+        shown("stxt6", panel13, puzzle25c, {"stxt6.1", "wren", "text17", "calm", "item21large"}, {"stxt6.2", "otto", "text18", "plasters"}),
+        shown("stxt7", panel14, puzzle25d, {"stxt7.1", "wren", "text13", "calm", "item20large"}, {"stxt7.2", "otto", "text14", "plasters"}),
         {
             .panel = "stxt1",
             .read = panel8,
