@@ -73,6 +73,8 @@ static const Room workshop{
         {"machine", gone, puzzle11 >= 1},
         {"mc12", "a2", puzzle12 >= 1},
         {"mc12.paper", gone, puzzle12c >= 1},
+        {"mc13.t1", "a2", puzzle13a >= 1},
+        {"mc13.t2", "a2", puzzle13b >= 1},
         {"mc14", "a2", puzzle14f >= 1},
         {"mc14", "a3", puzzle14g >= 1},
         {"mc14.key", gone, puzzle14h >= 1},

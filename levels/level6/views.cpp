@@ -1,4 +1,5 @@
 #include "engine/puzzles/dials.h"
+#include "engine/puzzles/keysinorder.h"
 #include "engine/puzzles/slidingpieces.h"
 #include "levels/level6/facts.h"
 #include "levels/level6/hourmaze.h"
@@ -245,12 +246,19 @@ static const StepClip paperBundle{.clip = "mc", .counts = ipuzzle4, .steps = {
     {"a2", take("paper", WhitePaper)},
 }, .cues = {{"s1", "sound5"}}};
 
+/// Six masts heard it, one after the other; the list of calls tells which was the last.
 static const StepClip telephone{.clip = "mc", .steps = {
     {"a1", tap(), {}, ipuzzle5a},
     {"a2", tap(), {}, ipuzzle5b},
     {"a3", Enter{"zoom5"}, {}, Mark(ipuzzle5c, 2)},
     {"a4", tap(), {}, ipuzzle5d},
-    {"a5", Tap{.on = "t1", .ready = ipuzzle2 >= 1, .otherwise = notYet}, says("notYet", ipuzzle2 < 1), ipuzzle5e},
+    {"a5",
+     Solve{
+         .puzzle = puzzleOf<KeysInOrder>({.keys = 6, .order = {1}, .sound = "click", .key = "t"}),
+         .ready = ipuzzle2 >= 1,
+         .otherwise = notYet,
+     },
+     says("notYet", ipuzzle2 < 1), ipuzzle5e},
     {"a6"},
 }, .cues = {{"s1", "phone"}, {"s2", "phonet"}, {"s3", "sound14"}}};
 
