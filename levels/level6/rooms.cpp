@@ -37,6 +37,7 @@ static const Room office{
         answering("spanner", says("spanner")),
         answering("window", says("window")),
         answering("coat", says("coat")),
+        answering("board", says("board")),
     },
     .hints = {
         closeUp(1), closeUp(2), closeUp(3), closeUp(4), closeUp(7), lookAt(PaperBundle), closeUp(8), closeUp(5), closeUp(6),
@@ -50,7 +51,7 @@ static const Room office{
 static const StepClip insideOut{.clip = "hand", .counts = puzzle50a, .steps = {{"a1", Wait{}}, {"a2"}}};
 
 static const StepClip mina{.clip = "women", .counts = puzzle60, .steps = {
-    {"a1", Drop{.item = InkPowder, .otherwise = says("missing")}},
+    {"a1", Drop{.item = InkPowder, .otherwise = says("powder")}},
     {"a2"},
 }};
 
@@ -102,6 +103,8 @@ static const Room workshop{
 
 // ---------------------------------------------------------------- the station kitchen
 
+static const StepClip atTheTable{.clip = "man", .steps = {{"", Rest{}, says("kitchen", puzzle25a < 1)}}, .toy = true};
+
 static const Room kitchen{
     .scene = "main3",
     .music = "MsoundBg1",
@@ -131,6 +134,7 @@ static const Room kitchen{
         {"cat", "a2", puzzle61 >= 1},
     },
     .pictures = {
+        atTheTable,
         answering("cat", says("catInside")),
         answering("spanner", says("spannerInside")),
         answering("clock", says("clock")),

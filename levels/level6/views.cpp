@@ -7,8 +7,8 @@
 
 namespace level6 {
 
-// Said wherever an answer is still to be found, and wherever a thing is.
-static const Answers notYet = says("notYet"), missing = says("missing");
+// Said wherever an answer is still to be found.
+static const Answers notYet = says("notYet");
 
 // ---------------------------------------------------------------- in the office
 
@@ -42,6 +42,11 @@ static StepClip drawer(const Name& clip, Variable opened) {
 }
 static const StepClip ofPell = drawer("mc6.t1", puzzle6a), ofMina = drawer("mc6.t2", puzzle6b), ofIda = drawer("mc6.t3", puzzle6c),
                       ofLudo = drawer("mc6.t4", puzzle6d);
+
+static const StepClip witnesses{
+    .steps = {{"", Rest{}, says("witnesses", puzzle6a < 1 || puzzle6b < 1 || puzzle6c < 1 || puzzle6d < 1)}},
+    .toy = true,
+};
 
 static const StepClip letterTray{.steps = {{"", Take{{{"blade", Ruler, puzzle7a}, {"clue", GreenPaper, puzzle7b}}}}}};
 
@@ -82,7 +87,7 @@ static const StepClip rightLever{.clip = "mc13.t2", .steps = {{"a1", Lever{"mds2
 
 /// The laser burns one edge of its plate after the other; behind it, the poster wants to be laid.
 static const StepClip steelCabinet{.clip = "mc14", .counts = puzzle14, .steps = {
-    {"a1", Drop{.item = LaserMachine, .otherwise = missing}},
+    {"a1", Drop{.item = LaserMachine, .otherwise = says("steel")}},
     {"a2", tap("lbutton"), {}, puzzle14a},
     {"a3", tap("lbutton"), {}, puzzle14b},
     {"a4", tap("lbutton"), {}, puzzle14c},
@@ -171,7 +176,7 @@ static const StepClip showBill{.counts = puzzle22, .steps = {{"", Wait{}}}};
 
 static const StepClip showCabinet{.clip = "mc23", .counts = puzzle23, .steps = {
     {"a1", tap()},
-    {"a2", Drop{.item = Ball, .otherwise = missing, .sound = "fix"}},
+    {"a2", Drop{.item = Ball, .otherwise = says("hollow"), .sound = "fix"}},
     {.label = "a3",
      .deed = Solve{
          .puzzle = puzzleOf<HourMaze>({
@@ -219,8 +224,8 @@ static const StepClip callList{.counts = ipuzzle2, .steps = {{"", Wait{}}}};
 
 static const StepClip map{.clip = "mc", .counts = ipuzzle3, .steps = {
     {"a1", tap()},
-    {"a2", Drop{.item = Ruler, .otherwise = missing}},
-    {"a3", Drop{.item = Marker, .otherwise = missing}, {}, ipuzzle3a},
+    {"a2", Drop{.item = Ruler, .otherwise = says("ruler")}},
+    {"a3", Drop{.item = Marker, .otherwise = says("marker")}, {}, ipuzzle3a},
     {"a4",
      Enter{
          .scene = "zoom51",
@@ -291,7 +296,7 @@ static const StepClip woodenBox{.clip = "mc", .counts = ipuzzle6, .steps = {
 static const StepClip poster{.clip = "mc", .counts = ipuzzle7, .steps = {{"a1", tap()}, {"a2"}}, .cues = {{"s1", "sound11"}}};
 
 static const StepClip keyBow{.clip = "mc", .counts = ipuzzle8, .steps = {
-    {"a1", Drop{.item = KeyBit, .otherwise = missing}},
+    {"a1", Drop{.item = KeyBit, .otherwise = says("halfKey")}},
     {"a2", take("key1", Key)},
 }, .cues = {{"s1", "fix"}, {"s2", "lever"}}};
 
@@ -327,20 +332,21 @@ static const StepClip safeBox{.clip = "mc", .steps = {
 }, .cues = {{"s1", "sms"}, {"s3", "metalboxopen"}}};
 
 static const StepClip truthSerum{.clip = "mc", .counts = ipuzzle11, .steps = {
-    {"a1", Drop{.item = Syringe, .otherwise = missing}},
+    {"a1", Drop{.item = Syringe, .otherwise = says("bottle")}},
     {"a2", take("usi", FullSyringe)},
 }, .cues = {{"s1", "shake"}, {"s2", "shake"}, {"s3", "syringe"}, {"s4", "injection"}}};
 
 static const StepClip lieDetector{.clip = "mc", .counts = ipuzzle12, .steps = {
     {"a1", tap()},
-    {"a2", Drop{.item = Wire, .otherwise = missing}},
+    {"a2", Drop{.item = Wire, .otherwise = says("socket")}},
     {"a3", take("tbox", WiredDetector)},
 }, .cues = {{"s1", "metalboxopen"}, {"s2", "fix"}}};
 
 std::vector<View> views() {
     return {
-        {"a1", {locker}}, {"a2", {evidenceBox}}, {"a3", {pinBoard}}, {"a4", {desk}}, {"a5", {printer}},
-        {"a6", {ofPell, ofMina, ofIda, ofLudo}}, {"a7", {letterTray}}, {"a8", {inkLocker}},
+        {"a1", {locker}}, {"a2", {evidenceBox}}, {"a3", {pinBoard, answering("reel", says("reel")), answering("telephone", says("telephone")), answering("bottle", says("bottle1")),
+                answering("capsule", says("capsule")), answering("photo", says("photo"))}}, {"a4", {desk}}, {"a5", {printer}},
+        {"a6", {ofPell, ofMina, ofIda, ofLudo, witnesses}}, {"a7", {letterTray}}, {"a8", {inkLocker}},
         {"a9", {toolTin}}, {"a10", {tableCupboard}}, {"a11", {rayGun}}, {"a12", {planChest, leftLatch, rightLatch}},
         {"a13", {leftLever, rightLever}}, {"a14", {steelCabinet}}, {"a15", {goldenDoor}},
         {.label = "a16", .pictures = {monitor}, .framed = false},
