@@ -344,7 +344,7 @@ static const StepClip lieDetector{.clip = "mc", .counts = ipuzzle12, .steps = {
 
 std::vector<View> views() {
     return {
-        {"a1", {locker}}, {"a2", {evidenceBox}}, {"a3", {pinBoard, answering("reel", says("reel")), answering("telephone", says("telephone")), answering("bottle", says("bottle1")),
+        {"a1", {locker}}, {"a2", {evidenceBox}}, {"a3", {pinBoard, answering("reel", says("reel")), answering("telephone", says("telephone")), answering("bottle", says("scent")),
                 answering("capsule", says("capsule")), answering("photo", says("photo"))}}, {"a4", {desk}}, {"a5", {printer}},
         {"a6", {ofPell, ofMina, ofIda, ofLudo, witnesses}}, {"a7", {letterTray}}, {"a8", {inkLocker}},
         {"a9", {toolTin}}, {"a10", {tableCupboard}}, {"a11", {rayGun}}, {"a12", {planChest, leftLatch, rightLatch}},
