@@ -231,7 +231,7 @@ static const StepClip map{.clip = "mc", .counts = ipuzzle3, .steps = {
          .scene = "zoom51",
          .on = "zoom51",
          .ready = ipuzzle5e >= 1 && ipuzzle13 >= 1 && puzzle6a >= 1 && puzzle6b >= 1 && puzzle6c >= 1 && puzzle6d >= 1,
-         .otherwise = notYet,
+         .otherwise = {says("begins", ipuzzle5e < 1), says("legs")},
      },
      {}, Mark(puzzle50, 2)},
     {"a5"},
