@@ -63,12 +63,13 @@ public:
         EXPECT_EQ(MissingNames::take(), QStringList());
         EXPECT_FALSE(puzzle->solved());
     }
-    void draw(const QByteArray& drawn, const MakePuzzle& make) {
+    void draw(const QByteArray& drawn, const MakePuzzle& make, const QByteArray& labels = "a1") {
         QDir(folder.path()).mkpath("art");
         const QString name = "board" + QString::number(++boards);
         QFile file(folder.filePath("art/" + name + ".svg"));
         EXPECT_TRUE(file.open(QIODevice::WriteOnly));
-        file.write("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720'>" + drawn + "</svg>");
+        file.write("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720' data-labels='" + labels +
+                   "'>" + drawn + "</svg>");
         file.close();
         stage.root().clear();
         stage.root().add(library.create(name));
@@ -123,6 +124,40 @@ public:
                  {.keys = 4, .order = {2, 3, 1}, .sound = "tick", .stay = stay, .mark = "n", .meter = "meter1"}));
     }
     void openLamps() { openKeys(true); }
+    void openLegs() {
+        draw(row("n", 4, 2, 100) + row("meter", 1, 4, 200),
+             puzzleOf<KeysInOrder>({.keys = 4,
+                                    .order = {2, 2, 3, 4},
+                                    .sound = "tick",
+                                    .meter = "meter1",
+                                    .key = "n",
+                                    .legs = {3, 1},
+                                    .cues = {{"m1", "pen"}}}),
+             "a1 m1:10 a2:40 a3:80");
+    }
+    void openWindows() {
+        draw(row("n", 2, 3, 100) + row("a", 2, 4, 200), puzzleOf<Dials>({.start = {1, 1},
+                                                                         .goal = {4, 2},
+                                                                         .catches = true,
+                                                                         .windows = {{4, 1, 4}, {1, 3, 2}},
+                                                                         .atFirst = {3, 3}}));
+    }
+    void openRounds() {
+        draw(row("n", 5, 5, 100) + row("a", 3, 2, 200),
+             puzzleOf<PictureRounds>(
+                 {.start = {2, 3, 1, 5, 4}, .goal = {1, 2, 3, 4, 5}, .rounds = {{1, 2, 3}, {2, 3}, {4, 5}}}));
+    }
+    void openMaze() {
+        draw(row("q", 4, 2, 100) + row("r", 11, 1, 200) +
+                 "<g data-clip='s'><rect width='9' height='60' fill='#fff'/></g>",
+             puzzleOf<HourMaze>(
+                 {.cells = 4, .ways = {{{1, 3}, 2}, {{2, 7}, 3}, {{3, 7}, 3}, {{3, 11}, 4}}, .sound = "cs"}));
+    }
+    void openDots() {
+        draw("<g data-clip='base'><rect width='900' height='400' fill='#111'/></g>" + row("b", 5, 2, 100) +
+                 "<g data-clip='clue' data-labels='a1 a2:60'/>",
+             puzzleOf<DrawnWay>({.dots = 5, .way = {1, 2, 3}}));
+    }
     /// Each axle has a seat, and a point above it.
     void openCrank() {
         QByteArray way;
@@ -273,11 +308,7 @@ TEST_F(Puzzles, ADialThatIsRightGlowsOnceItRests) {
 }
 
 TEST_F(Puzzles, WhatCountsIsWhatTheWindowsShow) {
-    draw(row("n", 2, 3, 100) + row("a", 2, 4, 200), puzzleOf<Dials>({.start = {1, 1},
-                                                                     .goal = {4, 2},
-                                                                     .catches = true,
-                                                                     .windows = {{4, 1, 4}, {1, 3, 2}},
-                                                                     .atFirst = {3, 3}}));
+    openWindows();
     EXPECT_EQ(frames("a1 a2"), Order({3, 3})) << "until the first tap";
     tap("n1");
     EXPECT_EQ(frames("a1 a2"), Order({1, 1}));
@@ -285,17 +316,12 @@ TEST_F(Puzzles, WhatCountsIsWhatTheWindowsShow) {
     EXPECT_EQ(timesSolved, 0);
     tap("n1");
     EXPECT_EQ(timesSolved, 1) << "two positions show the same";
-    puzzle->deal();
-    EXPECT_EQ(frames("n1 n2 a1 a2"), Order({1, 1, 3, 3}));
 }
 
 // ---------------------------------------------------------------- pictures that are sent round
 
 TEST_F(Puzzles, EachHalfOfThePosterIsPutRightByItself) {
-    draw(row("n", 5, 5, 100) + row("a", 3, 2, 200),
-         puzzleOf<PictureRounds>({.start = {2, 3, 1, 5, 4},
-                                  .goal = {1, 2, 3, 4, 5},
-                                  .rounds = {{1, 2, 3}, {2, 3}, {4, 5}}}));
+    openRounds();
     tap("a1");
     EXPECT_EQ(frames("n1 n2 n3 n4 n5"), Order({1, 2, 3, 5, 4}));
     tap("a1 a2");
@@ -309,8 +335,7 @@ TEST_F(Puzzles, EachHalfOfThePosterIsPutRightByItself) {
 // ---------------------------------------------------------------- a ball and a clock
 
 TEST_F(Puzzles, TheBallRollsAtTheRightHourOnly) {
-    draw(row("q", 4, 2, 100) + row("r", 11, 1, 200) + "<g data-clip='s'><rect width='9' height='60' fill='#fff'/></g>",
-         puzzleOf<HourMaze>({.cells = 4, .ways = {{{1, 3}, 2}, {{2, 7}, 3}, {{3, 7}, 3}, {{3, 11}, 4}}, .sound = "cs"}));
+    openMaze();
     const auto ball = [this] { return frames("q1 q2 q3 q4"); };
     tap("r3 r7");
     EXPECT_EQ(ball(), Order({2, 2, 1, 2}));
@@ -320,18 +345,14 @@ TEST_F(Puzzles, TheBallRollsAtTheRightHourOnly) {
     EXPECT_EQ(board()["s"].rotation(), 0);
     player.tap("r3");
     EXPECT_THROW(player.tap("r7"), Refusal) << "while the pointer turns";
-    puzzle->deal();
     player.settle();
-    EXPECT_EQ(ball(), Order({1, 2, 2, 2})) << "what was turning is forgotten";
     follow();
 }
 
 // ---------------------------------------------------------------- dots that are joined
 
 TEST_F(Puzzles, OneStrokeJoinsTheDotsInOrder) {
-    draw("<g data-clip='base'><rect width='900' height='400' fill='#111'/></g>" + row("b", 5, 2, 100) +
-             "<g data-clip='clue' data-labels='a1 a2:60'/>",
-         puzzleOf<DrawnWay>({.dots = 5, .way = {1, 2, 3}}));
+    openDots();
     EXPECT_THROW(player.draw({"b1", "b2"}), Refusal) << "the clue is still being shown";
     player.settle();
     for (const QStringList& stroke : {QStringList{"b1", "b2"}, {"b2", "b3", "b4"}, {"b3", "b2", "b1"}}) {
@@ -607,6 +628,21 @@ TEST_F(Puzzles, AKeyThatDoesNotStayComesUpAgain) {
     EXPECT_EQ(board()["meter1"].frame(), 2);
 }
 
+TEST_F(Puzzles, AfterEachLegOfAnOrderTheBoardPlaysOn) {
+    openLegs();
+    tap("n2 n2");
+    EXPECT_EQ(frames("meter1"), Order({3}));
+    tap("n3");
+    EXPECT_EQ(board().label(), "a2");
+    EXPECT_EQ(sounds.count("pen"), 1);
+    EXPECT_EQ(frames("meter1"), Order({1})) << "the next leg is counted anew";
+    tap("n2");
+    EXPECT_EQ(board().label(), "a1") << "a wrong key leads back to the beginning";
+    tap("n2 n2 n3 n4");
+    EXPECT_EQ(board().label(), "a3");
+    EXPECT_EQ(timesSolved, 1);
+}
+
 // ---------------------------------------------------------------- codes
 
 TEST_F(Puzzles, AFullRowIsOnlyEmptiedByTheNextKey) {
@@ -794,6 +830,11 @@ TEST_F(Puzzles, StartingOverEndsWhateverMoves) {
                             {&Puzzles::openLamps, "a2 a3", "a1"},
                             {&Puzzles::openSigns, "a1", "a3"},
                             {&Puzzles::openHidden, "g2", "g1"},
+                            {&Puzzles::openLegs, "n2 n2", "n3"},
+                            {&Puzzles::openWindows, "n1 n2", "n1"},
+                            {&Puzzles::openRounds, "a3", "a1"},
+                            {&Puzzles::openMaze, "r3", "r7"},
+                            {&Puzzles::openMaze, "r3", "r5"},
                             {&Puzzles::openCrank, "n1", "s2"}})
         for (const int later : {1, 40, 250, 550, 650}) {
             (this->*row.open)();

@@ -19,7 +19,7 @@ void Dials::deal() {
         if (Clip* hand = dial(i).find("hand")) hand->restore();
     }
     showRight();
-    showWindows(numbers_.atFirst);
+    showWindows(numbers_.atFirst.empty() ? inWindows() : numbers_.atFirst);
     if (!numbers_.handle.isEmpty()) board()[numbers_.handle].goTo(1);
 }
 

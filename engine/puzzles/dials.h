@@ -5,8 +5,8 @@
 /// all are right, or when its handle is pulled.
 ///
 /// In the picture: `n1`, `n2`, …, whose frames are the positions. A dial may have a `hand` that is seen to
-/// turn, and a window `a1`, `a2`, … in which its position brings something up. Frame 2 of a button is pressed,
-/// that of the handle open.
+/// turn, and a window `a1`, `a2`, … in which its position brings something up. Frame 2 of a button is
+/// pressed, that of the handle open.
 class Dials : public Puzzle {
 public:
     /// The positions at which a dial is right. None: all are.
@@ -23,13 +23,12 @@ public:
         Name button = "";  ///< `a` if dials are turned by buttons `a1`, `a2`, …
         Name handle = "";
         Name sound = "", handleSound = "";
-        int time = 160;         ///< milliseconds that a hand takes
-        bool catches = false;   ///< it opens at the tap that makes all right; else who taps on turns past that
-        int first = 1;          ///< a frame before is how a dial looks until it is turned
-        QColor rightGlow = {};  ///< of every dial that is right
-        std::vector<std::vector<int>> windows = {};  ///< what each shows at each position: the goal is then one
-                                                     ///< of windows,
-        std::vector<int> atFirst = {};               ///< and this is seen until the first tap
+        int time = 160;        ///< milliseconds that a hand takes
+        bool catches = false;  ///< it opens at the tap that makes all right; else who taps on turns past that
+        int first = 1;         ///< a frame before is how a dial looks until it is turned
+        QColor rightGlow = {};                       ///< of every dial that is right
+        std::vector<std::vector<int>> windows = {};  ///< what each shows at each position: this is the goal
+        std::vector<int> atFirst = {};               ///< what they show until the first tap, if not that
     };
     Dials(PuzzlePlace& place, Numbers numbers);
 

@@ -19,6 +19,8 @@ KeysInOrder::Reached KeysInOrder::reached() const {
 }
 
 void KeysInOrder::deal() {
+    board().cancel(resting_);
+    moving_.reset();
     right_ = 0;
     showMeter(0);
     if (!numbers_.legs.empty()) board().goTo("a1");
@@ -40,16 +42,17 @@ void KeysInOrder::tap(int number) {
     showMeter(legDone ? numbers_.legs[now.leg - 1] : now.keys);
     if (numbers_.stay) key(number).goTo(2);
     if (!numbers_.mark.isEmpty()) mark(number).goTo(2);
-    if (legDone)
-        board().after(restTime, whileHere([this, leg = now.leg, lock = lockInput()] { playOn(leg); }));
-    else if (solved())
-        board().after(restTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
+    if (!legDone && !solved()) return;
+    resting_ = board().after(restTime, whileHere([this, legDone, leg = now.leg, lock = lockInput()] {
+                                 legDone ? playOn(leg) : checkSolved();
+                             }));
 }
 
 void KeysInOrder::playOn(size_t leg) {
     const auto label = [](size_t number) { return Name("a" + QString::number(number)); };
-    board().onFrame(label(leg + 1), whileHere([this, lock = lockInput()]() mutable {
-                        if (!std::exchange(lock, {})) return;
+    moving_ = lockInput();
+    board().onFrame(label(leg + 1), whileHere([this] {
+                        moving_.reset();
                         board().stop();
                         showMeter(0);
                         checkSolved();

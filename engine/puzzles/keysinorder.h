@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/puzzle.h"
 
-/// Keys that want to be pressed in one order. A wrong one puts all back, and isn't the first of a new try. The
-/// order may have several legs: after each, the board plays on to its next label.
+/// Keys that want to be pressed in one order. A wrong one puts all back, and isn't the first of a new try.
+/// The order may have several legs: after each, the board plays on to its next label.
 ///
 /// In the picture: `a1`, `a2`, …, whose frame 2 is pressed, or lit; the board's labels `a1`, `a2`, … if there
 /// are legs.
@@ -38,4 +38,6 @@ private:
 
     const Numbers numbers_;
     size_t right_ = 0;  ///< of the order, so far
+    int resting_ = 0;   ///< the timer that ends a look at the last key
+    InputLock moving_;  ///< while the board plays on
 };

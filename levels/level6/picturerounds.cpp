@@ -68,18 +68,17 @@ void PictureRounds::push(size_t button) {
     press(part("a", button));
     play(numbers_.moves);
     const std::vector<int>& round = numbers_.rounds[button];
-    const InputLock lock = lockInput();
+    pictures_ = sentRound(std::move(pictures_), button);
+    const Action arrived = whileHere([this, lock = lockInput()] {
+        lay();
+        checkSolved();
+    });
     for (size_t i = 0; i < round.size(); ++i) {
         Clip& picture = part("n", size_t(round[i]) - 1);
         const Clip& to = part("n", size_t(round[(i + 1) % round.size()]) - 1);
         picture.toFront();
-        picture.tween({.x = to.x(), .y = to.y()}, moveTime);
+        picture.tween({.x = to.x(), .y = to.y()}, moveTime, i ? Action() : arrived);
     }
-    board().after(moveTime, whileHere([this, button, lock] {
-                      pictures_ = sentRound(pictures_, button);
-                      lay();
-                      checkSolved();
-                  }));
 }
 
 }   // namespace level6
