@@ -366,6 +366,18 @@ TEST_F(Puzzles, OneStrokeJoinsTheDotsInOrder) {
     EXPECT_EQ(timesSolved, 1) << "what follows the beginning doesn't matter, nor that it went over others";
 }
 
+TEST_F(Puzzles, AFingerThatIsFasterThanTheFramesMissesNoDot) {
+    openDots();
+    player.settle();
+    const auto middle = [this](const Name& dot) { return board()[dot].boxOnCanvas().center(); };
+    stage.press(middle("b1"));
+    stage.moveTo(middle("b2"));
+    player.wait(20);
+    stage.release(middle("b4"));
+    player.settle();
+    EXPECT_EQ(timesSolved, 1);
+}
+
 // ---------------------------------------------------------------- Otto's pictures
 
 TEST_F(Puzzles, PicturesChangePlacesOnlyWhereTheHooksMeet) {

@@ -7,18 +7,23 @@
 
 namespace level6 {
 
-static constexpr double lineLength = 100;
+static constexpr double lineLength = 100, stepLength = 20;
 static constexpr int lookTime = 200;   ///< milliseconds
 
 DrawnWay::DrawnWay(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (int number = 1; number <= numbers_.dots; ++number)
         dot(number).on(Touch::press, "puzzle", whileHere([this, number] { begin(number); }));
-    for (const Touch end : {Touch::release, Touch::leave}) board().on(end, "puzzle", whileHere([this] { lift(); }));
+    for (const Touch end : {Touch::release, Touch::leave})
+        board().on(end, "puzzle", whileHere([this] {
+                       if (finger_) follow();
+                       lift();
+                   }));
 }
 
 void DrawnWay::deal() {
     lift();
     Clip& clue = board()["clue"];
+    clue.goTo("a1");
     clue.onFrame("a2", [&clue, lock = lockInput()]() mutable {
         if (std::exchange(lock, {})) clue.stop();
     });
@@ -38,18 +43,25 @@ void DrawnWay::begin(int number) {
     if (finger_ || solved()) return;
     finger_ = std::make_shared<Clip>(board().library());
     board().add(finger_).set({.x = dot(number).x(), .y = dot(number).y()});
-    finger_->startDrag(dot(number).placeOnCanvas().map(QPointF()));
+    followedTo_ = dot(number).placeOnCanvas().map(QPointF());
+    finger_->startDrag(followedTo_);
     finger_->everyFrame(whileHere([this] { follow(); }));
     follow();
 }
 
+/// A quick finger is past a dot before the next frame.
 void DrawnWay::follow() {
-    const ClipPointer finger = finger_;   // lifting it ends this very movement
-    const QPointF at = finger->placeOnCanvas().map(QPointF());
+    const QPointF at = finger_->placeOnCanvas().map(QPointF());
     if (!board()["base"].boxOnCanvas().contains(at)) return lift();
+    const QLineF way(std::exchange(followedTo_, at), at);
+    const int steps = int(way.length() / stepLength) + 1;
+    for (int step = 1; step <= steps; ++step) touch(way.pointAt(double(step) / steps));
+    drawTo({finger_->x(), finger_->y()});
+}
+
+void DrawnWay::touch(QPointF at) {
     for (int number = 1; number <= numbers_.dots; ++number)
         if (dot(number).boxOnCanvas().contains(at) && std::find(joined_.begin(), joined_.end(), number) == joined_.end()) join(number);
-    drawTo({finger->x(), finger->y()});
 }
 
 void DrawnWay::join(int number) {

@@ -23,6 +23,7 @@ private:
     Clip& dot(int number) const { return part("b", size_t(number) - 1); }
     void begin(int number);
     void follow();
+    void touch(QPointF at);
     void join(int number);
     void lift();
     void drawTo(QPointF end);
@@ -30,6 +31,7 @@ private:
     const Numbers numbers_;
     std::vector<int> joined_;
     ClipPointer finger_;                ///< goes with it, while a stroke lasts
+    QPointF followedTo_;                ///< on the canvas
     std::vector<ClipPointer> lines_;    ///< the last one ends at the finger
 };
 
