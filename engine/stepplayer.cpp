@@ -103,8 +103,8 @@ bool StepPlayer::wake() {
         arrived = playByItself(wait->sound);
     } else if (enter && play_.isDone(enter->scene)) {
         arrived = playByItself("");
-    } else if (enter && enter->on.isEmpty() && ready()) {
-        play_.goTo(enter->scene);
+    } else if (enter && enter->on.isEmpty() && ready()) {  // when the other pictures here have woken
+        play_.after(1, [&play = play_, enter] { play.goTo(enter->scene); });
     } else {
         if (wasReady_ != ready()) settle();
         return false;
@@ -179,11 +179,14 @@ void StepPlayer::showThings() {
     showHelp();
 }
 
+/// A part without frames of its own knows the labels of the picture around it, and shows nothing by them.
+static bool isSeenToArrive(const Clip& lies) { return lies.hasLabel("a2") && !lies.symbol()->follows; }
+
 void StepPlayer::showBrought(const Collect::Thing& thing) {
     Clip* lies = thing.lies.isEmpty() ? nullptr : clip().find(thing.lies);
     if (!lies) return;
     const bool given = play_.state()[thing.given.variable] >= thing.given.value;
-    if (!lies->hasLabel("a2")) return lies->show(given);
+    if (!isSeenToArrive(*lies)) return lies->show(given);
     lies->goTo(given ? "a2" : "a1");
 }
 
@@ -208,8 +211,9 @@ void StepPlayer::showHelp() {
 void StepPlayer::showSpark() {
     if (spark_) std::exchange(spark_, {})->remove();
     const auto open = this->open();
-    const bool tapped =
-        std::holds_alternative<Tap>(step().deed) || std::holds_alternative<Enter>(step().deed);
+    const bool tapped = std::holds_alternative<Tap>(step().deed) ||
+                        std::holds_alternative<Enter>(step().deed) ||
+                        std::holds_alternative<Lever>(step().deed);
     const bool sparkles = !open.empty() && !table_.toy && ready() && (tapped || open.front().drop);
     if (!sparkles) return;
     const QPointF at = clip().placeOnCanvas().inverted().map(spot());
@@ -378,7 +382,7 @@ void StepPlayer::use(Item item) {
 /// False: the picture doesn't show how the thing gets there.
 bool StepPlayer::seeArrive(const Collect::Thing& thing, const Demand& demand) {
     Clip* lies = thing.lies.isEmpty() ? nullptr : clip().find(thing.lies);
-    if (!lies || !lies->hasLabel("a2")) return false;
+    if (!lies || !isSeenToArrive(*lies)) return false;
     play_.hinter.clear();
     play_.sounds.playLevel(thing.drop.sound);
     steps_.count(at_, demand);
@@ -457,8 +461,9 @@ void StepPlayer::arm(const Open& open) {
 }
 
 void StepPlayer::arm(const Enter& enter) {
-    if (enter.on.isEmpty()) return;
     if (!ready()) return answer(enter.otherwise, "");
+    locked("").off(Touch::press, "answer");
+    if (enter.on.isEmpty()) return;
     part(enter.on).on(Touch::press, "enter", [self = shared_from_this(), &enter] {
         self->play_.sounds.play("Marrowsnd");
         self->play_.goTo(enter.scene);
@@ -471,16 +476,24 @@ void StepPlayer::waitAt(const Name& side, const Lever& lever) {
     part(side).on(Touch::press, "step", [self = shared_from_this(), side, &lever] {
         self->play_.hinter.clear();
         self->play_.sounds.playLevel(lever.sound);
-        for (const Demand& demand : self->open()) self->steps_.count(self->at_, demand);
+        for (const Demand& demand : self->open()) {
+            if (!self->table_.toy) self->play_.score(self->play_.table().meter.taps);
+            self->steps_.count(self->at_, demand);
+        }
         self->showSpark();
-        const bool there = side.text() == "a1";
-        self->clip().onFrame(there ? "a2" : "a3", [self, there, &lever, lock = self->play_.lockInput()]() mutable {
-            if (!std::exchange(lock, {})) return;
-            self->clip().stop();
-            if (!there) self->clip().goTo("a1");
-            self->waitAt(there ? "a2" : "a1", lever);
-            self->play_.goOn();
-        });
-        self->clip().playFrom(side);
+        self->swing(side, lever);
     });
+}
+
+void StepPlayer::swing(const Name& from, const Lever& lever) {
+    const bool there = from.text() == "a1";
+    const Name to = there ? "a2" : "a3";
+    clip().onFrame(to, [self = shared_from_this(), there, &lever, lock = play_.lockInput()]() mutable {
+        if (!std::exchange(lock, {})) return;
+        self->clip().stop();
+        if (!there) self->clip().goTo("a1");
+        self->waitAt(there ? "a2" : "a1", lever);
+        self->play_.goOn();
+    });
+    clip().playFrom(from);
 }

@@ -46,6 +46,7 @@ private:
     void arm(const Enter& enter);
     void arm(const Lever& lever);
     void waitAt(const Name& side, const Lever& lever);
+    void swing(const Name& from, const Lever& lever);
     void answer(const Answers& answers, const Name& on);  ///< to a finger there
     void reply(const Answers& answers);
     bool turnDown(const Solve& solve);  ///< whose clue hasn't been found; false: it has

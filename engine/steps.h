@@ -80,7 +80,8 @@ struct Collect {
     struct Thing {
         Drop drop;
         Mark given;
-        Name lies = "";  ///< the part that shows it there afterwards; with "a1" and "a2" it is seen to arrive
+        Name lies = "";  ///< the part that shows it there afterwards; one with "a1" shows first how it lacks
+                         ///< it, and how it arrives at "a2"
     };
     std::vector<Thing> things;
 };
@@ -147,8 +148,8 @@ struct Enter {
     Answers otherwise = {};
 };
 
-/// It can be moved to and fro for ever, and counts the first time: a tap on the part `a1` plays it to "a2", one
-/// on `a2` to "a3", which looks like "a1".
+/// It can be moved to and fro for ever, and counts the first time: a tap on the part `a1` plays it to "a2",
+/// one on `a2` to "a3", which looks like "a1". Nothing comes after it in its picture.
 struct Lever {
     Name sound = "";
 };

@@ -19,10 +19,10 @@ protected:
 
 TEST_F(SmallCase, GivesThePointsOfItsRows) {
     player.follow();
-    // The drawer, the lamp, twice the key, the door, the crumbs, a tap on them, both into the cupboard, a
-    // puzzle that was solved twice, and the last piece: the cookbook, borrowed things and the wires are worth
-    // nothing.
-    EXPECT_EQ(host.points, 12 * 5);
+    // The drawer, the lamp, twice the key, the cord, the garden, the door, the crumbs, a tap on them, both
+    // into the cupboard, a puzzle that was solved twice, and the last piece: the cookbook, borrowed things
+    // and the wires are worth nothing.
+    EXPECT_EQ(host.points, 14 * 5);
     EXPECT_TRUE(host.rewarded);
 }
 
@@ -124,10 +124,13 @@ TEST_F(SmallCase, CollectsThingsInAnyOrderAndShowsThemArrive) {
     for (const std::vector<int>& order : {std::vector{1, 3}, {3, 1}}) {
         goOn("main2", order, {{"corner", 2}, {"mouse", 1}, {"candle", 1}, {"candle2", 2}});
         tap("item:3 panell.mc");
+        EXPECT_FALSE(player.sees("mc4a.lamp"));
+        EXPECT_FALSE(player.sees("mc4a.crumbs"));
         for (const int item : order) {
             player.dragItem(item, "mc4a");
+            player.wait(50);
             if (item == 1) {
-                EXPECT_EQ(player.see("mc4a.lamp").label(), "a1") << "on its way";
+                EXPECT_EQ(player.see("mc4a.lamp").label(), "m1") << "on its way";
             }
             player.settle();
         }
@@ -209,7 +212,41 @@ TEST_F(SmallCase, RefusesATapUntilItsReasonIsKnown) {
     }
 }
 
+TEST_F(SmallCase, ALeverGoesToAndFroAndCountsOnce) {
+    goOn("main1", {}, {{"looked", 1}});
+    tap("mov5");
+    for (int i = 0; i < 2; ++i) {
+        player.tap("cord.a1");
+        EXPECT_THROW(player.tap("but"), Refusal) << "while it moves";
+        player.settle();
+        EXPECT_EQ(player.see("cord").label(), "a2");
+        tap("cord.a2");
+        EXPECT_EQ(player.see("cord").label(), "a1");
+    }
+    EXPECT_EQ(remembered("blind"), 1);
+    EXPECT_EQ(remembered("procount"), 5);
+}
+
 // ---------------------------------------------------------------- puzzles and scenes
+
+/// Whoever turns back is led there again, until all is done.
+TEST_F(SmallCase, APictureLeadsToASceneByItself) {
+    goOn("main1", {});
+    tap("mov5");
+    player.tap("n5.window");
+    player.wait(600);
+    EXPECT_EQ(player.see("Mtxt.txt").text(), "Too dark.");
+    tap("cord.a1");
+    EXPECT_EQ(scene(), "zoom2");
+    tap("butt");
+    EXPECT_EQ(scene(), "main1");
+    EXPECT_FALSE(player.sees("panell"));
+    tap("mov5");
+    EXPECT_EQ(scene(), "zoom2");
+    tap("zm2");
+    EXPECT_EQ(scene(), "main1");
+    EXPECT_EQ(player.see("n5.window").label(), "a2") << "all is seen, and the picture has played on";
+}
 
 TEST_F(SmallCase, APartOfAPictureLeadsToAPuzzleThatFillsTheScreen) {
     goOn("main2", {}, {{"opened", 1}});

@@ -2,14 +2,16 @@
 #include "engine/case.h"
 
 // A whole case on two pages, with every kind of row there is: who ate the cake? In the kitchen a drawer, a cookbook,
-// a cat, and a door that takes its key in the room itself. In the cellar a dark corner with a mouse in it, candles that
-// light by themselves, and a cupboard with a tin in it. The cook speaks twice, and confesses in a film.
+// a cat, a blind with the garden behind it, and a door that takes its key in the room itself. In the cellar a dark
+// corner with a mouse in it, candles that light by themselves, and a cupboard with a tin in it. The cook speaks twice,
+// and confesses in a film.
 
 namespace cake {
 
 inline constexpr Variable drawer{"drawer"}, key{"key"}, page{"page"}, recipe{"recipe"}, door{"door"}, cat{"cat"};
 inline constexpr Variable corner{"corner"}, mouse{"mouse"}, candle{"candle"}, candle2{"candle2"}, seen{"seen"};
 inline constexpr Variable cupboard{"cupboard"}, lit{"lit"}, proven{"proven"}, opened{"opened"}, tin{"tin"}, wires{"wires"};
+inline constexpr Variable blind{"blind"}, looked{"looked"}, footprints{"footprints"};
 inline constexpr Variable film{"film"}, greeted{"greeted"}, told{"told"}, slide{"slide"};
 inline constexpr Variable keyFound{"tasvar1"}, cellarOpen{"tasvar2"}, thiefFound{"tasvar3"};
 inline constexpr Item Lamp{1}, Key{2}, Crumbs{3};
@@ -49,6 +51,12 @@ inline const StepClip cellarDoor{.clip = "mc2.mc2a", .counts = door, .steps = {
     {"a1", Drop{.item = Key, .otherwise = {says("noKey", !holds(Key)), says("locked")}, .anyCorner = true}},
     {"a2"},
 }};
+inline const StepClip cord{.clip = "cord", .steps = {{"a1", Lever{}, {}, blind}}};
+inline const StepClip window{.clip = "window", .counts = looked, .steps = {
+    {"a1", Enter{.scene = "zoom2", .ready = blind >= 1, .otherwise = says("dark")}},
+    {"a2"},
+}};
+inline const StepClip garden{.clip = "zm2", .counts = footprints, .steps = {{"a1", tap()}, {"a2"}}};
 inline const StepClip sleepingCat{.clip = "cat", .counts = cat, .steps = {{"a1", tap()}, {"a2"}}, .anew = true, .toy = true};
 
 // ---------------------------------------------------------------- the cellar
@@ -89,7 +97,7 @@ inline Case theCake() {
         .number = 2,
         .rooms = {
             {.scene = "main1", .music = "clock",
-             .spots = {1, {2, always(), recipe < 1}},
+             .spots = {1, {2, always(), recipe < 1}, 5},
              .shows = {{"mc1", "a2", drawer >= 1}, {"mc1.lamp", gone, drawer >= 2}},
              .ways = {{"main2", door >= 1}},
              .pictures = {cellarDoor, sleepingCat},
@@ -100,9 +108,11 @@ inline Case theCake() {
              .ways = {{"main1"}},
              .pictures = {web, firstCandle, otherCandle, cakeCupboard}},
         },
-        .views = {{"a1", {kitchenDrawer}}, {"a2", {cookbook}}, {"a3", {mouseHole, darkCorner}}, {"a4", {cakeTin}}, {"iner1", {crumbs}}},
+        .views = {{"a1", {kitchenDrawer}}, {"a2", {cookbook}}, {"a3", {mouseHole, darkCorner}}, {"a4", {cakeTin}},
+                  {"a5", {window, cord}}, {"iner1", {crumbs}}},
         .scenes = {
             {.scene = "zoom51", .picture = wiring, .next = "main2", .opens = "a4", .back = "main2", .music = ""},
+            {.scene = "zoom2", .picture = garden, .next = "main1", .opens = "a5", .back = "main1"},
             {.scene = "zoom1", .picture = confession, .next = "main1"},
         },
         .lookedAt = {{.item = Crumbs, .view = "iner1", .when = seen < 1, .room = "main2"}},
