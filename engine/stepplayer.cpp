@@ -67,7 +67,7 @@ void StepPlayer::listen() {
             });
     for (const Cue& cue : table_.cues)
         clip().onFrame(cue.at, [self = shared_from_this(), &cue] {
-            if (!self->moving_) return;
+            if (!self->moving_ && !self->clip().playing()) return;  // a puzzle may play it on, too
             self->play_.sounds.playLevel(cue.sound);
             if (!cue.message.isEmpty()) self->play_.display.say(cue.message);
         });

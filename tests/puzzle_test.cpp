@@ -131,9 +131,8 @@ public:
                                     .sound = "tick",
                                     .meter = "meter1",
                                     .key = "n",
-                                    .legs = {3, 1},
-                                    .cues = {{"m1", "pen"}}}),
-             "a1 m1:10 a2:40 a3:80");
+                                    .legs = {3, 1}}),
+             "a1 a2:40 a3:80");
     }
     void openWindows() {
         draw(row("n", 2, 3, 100) + row("a", 2, 4, 200), puzzleOf<Dials>({.start = {1, 1},
@@ -646,7 +645,6 @@ TEST_F(Puzzles, AfterEachLegOfAnOrderTheBoardPlaysOn) {
     EXPECT_EQ(frames("meter1"), Order({3}));
     tap("n3");
     EXPECT_EQ(board().label(), "a2");
-    EXPECT_EQ(sounds.count("pen"), 1);
     EXPECT_EQ(frames("meter1"), Order({1})) << "the next leg is counted anew";
     tap("n2");
     EXPECT_EQ(board().label(), "a1") << "a wrong key leads back to the beginning";

@@ -5,8 +5,6 @@ static constexpr int pressTime = 200, restTime = 150;  ///< milliseconds, the se
 KeysInOrder::KeysInOrder(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (int number = 1; number <= numbers_.keys; ++number)
         key(number).on(Touch::click, "puzzle", whileHere([this, number] { tap(number); }));
-    for (const auto& [label, sound] : numbers_.cues)
-        board().onFrame(label, whileHere([this, &heard = sound] { play(heard); }));
 }
 
 KeysInOrder::Reached KeysInOrder::reached() const {

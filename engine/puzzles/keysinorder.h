@@ -17,7 +17,6 @@ public:
         Name meter = "";    ///< a clip whose frame is one more than the keys that were right
         Name key = "a";     ///< `n` if the keys are `n1`, `n2`, …
         std::vector<size_t> legs = {};  ///< how many keys each has; none: the board doesn't move
-        std::vector<std::pair<Name, Name>> cues = {};  ///< a label on the way, and what is heard there
     };
     KeysInOrder(PuzzlePlace& place, Numbers numbers);
 

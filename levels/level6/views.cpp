@@ -36,13 +36,14 @@ static const StepClip printer{.clip = "mc5", .steps = {
     {"a3", take("paper1", CallList), {}, puzzle5d},
 }, .cues = {{"s1", "sound3"}}};
 
-/// Each knows a part of the way that the telephone went.
-static StepClip drawer(const Name& clip, Variable opened) {
-    return {.clip = clip, .steps = {{"a1", tap(), {}, opened}, {"a2"}}, .cues = {{"s1", "sound6"}}};
+/// A drawer, or a latch.
+static StepClip opens(const Name& clip, Variable opened, const Name& sound) {
+    return {.clip = clip, .steps = {{"a1", tap(), {}, opened}, {"a2"}}, .cues = {{"s1", sound}}};
 }
-static const StepClip ofPell = drawer("mc6.t1", puzzle6a), ofMina = drawer("mc6.t2", puzzle6b), ofIda = drawer("mc6.t3", puzzle6c),
-                      ofLudo = drawer("mc6.t4", puzzle6d);
 
+/// Each knows a part of the way that the telephone went.
+static const StepClip ofPell = opens("mc6.t1", puzzle6a, "sound6"), ofMina = opens("mc6.t2", puzzle6b, "sound6"),
+                      ofIda = opens("mc6.t3", puzzle6c, "sound6"), ofLudo = opens("mc6.t4", puzzle6d, "sound6");
 static const StepClip witnesses{
     .steps = {{"", Rest{}, says("witnesses", puzzle6a < 1 || puzzle6b < 1 || puzzle6c < 1 || puzzle6d < 1)}},
     .toy = true,
@@ -76,10 +77,7 @@ static const StepClip planChest{.clip = "mc12", .counts = puzzle12, .steps = {
     {"a1", Wait{puzzle12a >= 1 && puzzle12b >= 1}},
     {"a2", take("paper", Poster), {}, puzzle12c},
 }};
-static StepClip latch(const Name& clip, Variable opened) {
-    return {.clip = clip, .steps = {{"a1", tap(), {}, opened}, {"a2"}}, .cues = {{"s1", "sound10"}}};
-}
-static const StepClip leftLatch = latch("mc12.t1", puzzle12a), rightLatch = latch("mc12.t2", puzzle12b);
+static const StepClip leftLatch = opens("mc12.t1", puzzle12a, "sound10"), rightLatch = opens("mc12.t2", puzzle12b, "sound10");
 
 /// Each lights its half of the sign.
 static const StepClip leftLever{.clip = "mc13.t1", .steps = {{"a1", Lever{"mds2"}, {}, puzzle13a}}};
