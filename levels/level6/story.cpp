@@ -147,7 +147,7 @@ std::vector<Story> stories() {
             .read = panel8,
             .lines = {{"stxt1.1", "dobbs", "text19", "worried"}},
             .places = {"main3"},
-            .when = panel12 >= 1 && panel13 >= 1 && panel14 >= 1,
+            .when = panel12 >= 1 && panel13 >= 1 && panel14 >= 1 && ipuzzle11 >= 2,   // he sees the syringe
             .after = 0,
         },
         {
