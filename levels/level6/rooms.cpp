@@ -38,6 +38,8 @@ static const Room office{
         answering("window", says("window")),
         answering("coat", says("coat")),
         answering("board", says("board")),
+        answering("basket", says("basket")),
+        answering("tape", says("tape")),
     },
     .hints = {
         closeUp(1), closeUp(2), closeUp(3), closeUp(4), closeUp(7), lookAt(PaperBundle), closeUp(8), closeUp(5), closeUp(6),
