@@ -35,8 +35,9 @@ bool DrawnWay::solved() const {
 }
 
 Clip* DrawnWay::next() {
-    const bool right = std::equal(joined_.begin(), joined_.end(), numbers_.way.begin(), numbers_.way.begin() + std::min(joined_.size(), numbers_.way.size()));
-    return solved() ? nullptr : &dot(numbers_.way[right ? joined_.size() : 0]);
+    if (solved()) return nullptr;
+    const auto [reached, there] = std::mismatch(joined_.begin(), joined_.end(), numbers_.way.begin(), numbers_.way.end());
+    return &dot(reached == joined_.end() ? *there : numbers_.way.front());   // a wrong stroke begins anew
 }
 
 void DrawnWay::begin(int number) {
