@@ -519,8 +519,10 @@ TEST_F(Puzzles, WithoutGroovesAPieceReachesEveryGap) {
          puzzleOf<SlidingPieces>({.start = {1, 3, 3, 3, 3, 2}, .goal = {3, 2, 1}, .gap = 3}));
     tap("a1 a6");
     EXPECT_EQ(frames("a1 a6"), Order({1, 2})) << "no gap";
-    tap("a1 a3 a6 a2");
-    EXPECT_EQ(timesSolved, 1);
+    tap("a1 a3");
+    player.draw({"a6", "a4", "a2"});
+    player.settle();
+    EXPECT_EQ(timesSolved, 1) << "dragged there, too";
 }
 
 // ---------------------------------------------------------------- cards in pairs

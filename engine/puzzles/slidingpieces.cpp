@@ -8,8 +8,10 @@ static constexpr int lookTime = 200;  ///< milliseconds
 
 SlidingPieces::SlidingPieces(PuzzlePlace& place, Numbers numbers)
     : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.start.size(); ++i)
+    for (size_t i = 0; i < numbers_.start.size(); ++i) {
         clip(i).on(Touch::press, "puzzle", whileHere([this, i] { tap(i); }));
+        clip(i).on(Touch::release, "puzzle", whileHere([this, i] { drop(i); }));
+    }
 }
 
 void SlidingPieces::deal() {
@@ -74,6 +76,11 @@ void SlidingPieces::lay() {
 }
 
 // ---------------------------------------------------------------- what a finger does
+
+/// Whoever drags the chosen piece there means the same as a second tap.
+void SlidingPieces::drop(size_t place) {
+    if (chosen_ && chosen_ != place) tap(place);
+}
 
 void SlidingPieces::tap(size_t place) {
     const auto before = std::exchange(chosen_, {});

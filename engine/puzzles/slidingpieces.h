@@ -4,7 +4,7 @@
 #include "engine/puzzle.h"
 
 /// Pieces that slide from place to place. A tap chooses a piece, a second one where it goes: into a gap, or,
-/// if there are none, in exchange for the piece there. Any other tap lets go of it.
+/// if there are none, in exchange for the piece there. Any other tap lets go of it. It can be dragged, too.
 ///
 /// In the picture: places `a1`, `a2`, …; a place's frame is what stands in it. The frame after the gap, if
 /// there is one, marks a gap that the chosen piece can reach. The board's label `set`, if it has one, shows
@@ -36,6 +36,7 @@ private:
     bool canSlide(size_t from, size_t to) const;
 
     void tap(size_t place);
+    void drop(size_t place);
     void exchange(size_t chosen, size_t other);
     void slide(size_t from, size_t to);
     void lay();

@@ -96,6 +96,7 @@ static const Room workshop{
         answering("spanner", says("spannerAgain")),
         answering("press", says("press")),
         answering("poster", says("poster")),
+        answering("monitor", says("monitor", puzzle60 < 2)),
     },
     .hints = {
         closeUp(9), closeUp(10), closeUp(11), closeUp(12), closeUp(13), lookAt(Poster), closeUp(14), closeUp(17), lookAt(WoodenBox),
