@@ -31,9 +31,11 @@ inline constexpr Variable puzzle61{"puzzle61"};      ///< the film with the watc
 
 inline constexpr Variable slide1{"slide1"}, slide2{"slide2"}, slide3{"slide3"}, slide4{"slide4"}, slide5{"slide5"},
     slide6{"slide6"};   ///< pictures that help, once they were paid for
-inline constexpr Variable panel1{"panel1"}, panel2{"panel2"}, panel3{"panel3"}, panel4{"panel4"}, panel5{"panel5"}, panel11{"panel11"};
-inline constexpr Variable panel7{"panel7"}, panel12{"panel12"}, panel13{"panel13"}, panel14{"panel14"}, panel8{"panel8"}, panel9{"panel9"};
-inline constexpr Variable panel10{"panel10"};
+
+// What has been said in the office, in the workshop, and in the kitchen
+inline constexpr Variable panel1{"panel1"}, panel2{"panel2"}, panel3{"panel3"}, panel4{"panel4"};
+inline constexpr Variable panel5{"panel5"}, panel11{"panel11"}, panel7{"panel7"};
+inline constexpr Variable panel12{"panel12"}, panel13{"panel13"}, panel14{"panel14"}, panel8{"panel8"}, panel9{"panel9"}, panel10{"panel10"};
 inline constexpr Variable tasvar1{"tasvar1"}, tasvar2{"tasvar2"}, tasvar3{"tasvar3"};
 
 // What the inspector can carry. Several share a name, and look different.

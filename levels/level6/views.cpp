@@ -44,10 +44,8 @@ static StepClip opens(const Name& clip, Variable opened, const Name& sound) {
 /// Each knows a part of the way that the telephone went.
 static const StepClip ofPell = opens("mc6.t1", puzzle6a, "sound6"), ofMina = opens("mc6.t2", puzzle6b, "sound6"),
                       ofIda = opens("mc6.t3", puzzle6c, "sound6"), ofLudo = opens("mc6.t4", puzzle6d, "sound6");
-static const StepClip witnesses{
-    .steps = {{"", Rest{}, says("witnesses", puzzle6a < 1 || puzzle6b < 1 || puzzle6c < 1 || puzzle6d < 1)}},
-    .toy = true,
-};
+static const Condition allOpen = puzzle6a >= 1 && puzzle6b >= 1 && puzzle6c >= 1 && puzzle6d >= 1;
+static const StepClip witnesses{.steps = {{"", Rest{}, says("witnesses", !allOpen)}}, .toy = true};
 
 static const StepClip letterTray{.steps = {{"", Take{{{"blade", Ruler, puzzle7a}, {"clue", GreenPaper, puzzle7b}}}}}};
 
@@ -228,7 +226,7 @@ static const StepClip map{.clip = "mc", .counts = ipuzzle3, .steps = {
      Enter{
          .scene = "zoom51",
          .on = "zoom51",
-         .ready = ipuzzle5e >= 1 && ipuzzle13 >= 1 && puzzle6a >= 1 && puzzle6b >= 1 && puzzle6c >= 1 && puzzle6d >= 1,
+         .ready = ipuzzle5e >= 1 && ipuzzle13 >= 1 && allOpen,
          .otherwise = {says("begins", ipuzzle5e < 1), says("legs")},
      },
      {}, Mark(puzzle50, 2)},
@@ -286,7 +284,7 @@ static const StepClip woodenBox{.clip = "mc", .counts = ipuzzle6, .steps = {
          .otherwise = notYet,
          .bar = Solve::Bar{.skip = 9, .explains = "blocks", .clip = "solvehint"},
      },
-     .arrival = says("notYet", ipuzzle6 < 2 && puzzle17 < 2),
+     .arrival = says("notYet", puzzle17 < 2),
      .help = Help{"blocksSolved", 80845, slide4}},
     {"a3", take("key3", KeyBit)},
 }, .cues = {{"s1", "metalboxopen"}}};
@@ -323,7 +321,7 @@ static const StepClip safeBox{.clip = "mc", .steps = {
          .otherwise = notYet,
          .bar = Solve::Bar{.skip = 10, .explains = "safe", .clip = "solvehint"},
      },
-     .arrival = says("notYet", ipuzzle10c < 1 && puzzle22 < 1),
+     .arrival = says("notYet", puzzle22 < 1),
      .own = ipuzzle10c,
      .help = Help{"safeSolved", 80856, slide5}},
     {"a4", take("glass", TruthSerum), {}, ipuzzle10d},
@@ -342,8 +340,16 @@ static const StepClip lieDetector{.clip = "mc", .counts = ipuzzle12, .steps = {
 
 std::vector<View> views() {
     return {
-        {"a1", {locker}}, {"a2", {evidenceBox}}, {"a3", {pinBoard, answering("reel", says("reel")), answering("telephone", says("telephone")), answering("bottle", says("scent")),
-                answering("capsule", says("capsule")), answering("photo", says("photo"))}}, {"a4", {desk}}, {"a5", {printer}},
+        {"a1", {locker}}, {"a2", {evidenceBox}},
+        {"a3", {
+            pinBoard,
+            answering("reel", says("reel")),
+            answering("telephone", says("telephone")),
+            answering("bottle", says("scent")),
+            answering("capsule", says("capsule")),
+            answering("photo", says("photo")),
+        }},
+        {"a4", {desk}}, {"a5", {printer}},
         {"a6", {ofPell, ofMina, ofIda, ofLudo, witnesses}}, {"a7", {letterTray}}, {"a8", {inkLocker}},
         {"a9", {toolTin}}, {"a10", {tableCupboard}}, {"a11", {rayGun}}, {"a12", {planChest, leftLatch, rightLatch}},
         {"a13", {leftLever, rightLever}}, {"a14", {steelCabinet}}, {"a15", {goldenDoor}},
