@@ -15,6 +15,7 @@ public:
     void deal();                                    ///< the start position; the buttons beside it answer
     void showSolved();                              ///< as it lies afterwards, where it stays in sight
     Clip* next() const { return puzzle_->next(); }  ///< as Puzzle::next
+    bool isRight() const { return puzzle_->solved(); }
 
     Clip& board() override;
     bool inSight() const override;

@@ -190,8 +190,10 @@ void StepPlayer::showBrought(const Collect::Thing& thing) {
     lies->goTo(given ? "a2" : "a1");
 }
 
+/// A puzzle that lies right wants only to be tried: that is shown for nothing.
 const Help* StepPlayer::help() const {
-    return step().help && !steps_.isDone(at_) && ready() ? &*step().help : nullptr;
+    const bool wanted = step().help && !steps_.isDone(at_) && ready() && !(solver_ && solver_->isRight());
+    return wanted ? &*step().help : nullptr;
 }
 
 void StepPlayer::helpWasRead() {
@@ -261,6 +263,10 @@ QPointF StepPlayer::spot() const {
 void StepPlayer::arm(const PlayOn& playOn) { playByItself(playOn.sound, true); }
 
 void StepPlayer::arm(const Tap& tap) {
+    if (Clip* shade = tap.otherwise.empty() ? nullptr : this->shade()) {
+        shade->show(!ready());
+        answer(tap.otherwise, "");
+    }
     Clip& target = part(tap.on);
     if (!tap.on.isEmpty()) target.goTo(1);
     target.on(Touch::press, "step", [self = shared_from_this(), &tap, at = at_] {
@@ -288,8 +294,15 @@ void StepPlayer::tapped(const Tap& tap) {
 /// The art may mark the spot that asks for a thing.
 Clip& StepPlayer::locked(const Name& on) const {
     if (!on.isEmpty()) return part(on);
-    Clip* marked = clip().find("objtext");
+    Clip* marked = shade();
     return marked ? *marked : clip();
+}
+
+/// Over what can't be used yet: a part of the picture, or of the board in it.
+Clip* StepPlayer::shade() const {
+    if (const auto* solve = std::get_if<Solve>(&step().deed))
+        if (Clip* onBoard = part(solve->board).find("objtext")) return onBoard;
+    return clip().find("objtext");
 }
 
 void StepPlayer::answer(const Answers& answers, const Name& on) {
@@ -408,7 +421,7 @@ void StepPlayer::arm(const Take&) {
 
 void StepPlayer::arm(const Solve& solve) {
     const bool ready = this->ready();
-    if (Clip* shade = clip().find("objtext")) shade->show(!ready);
+    if (Clip* shade = this->shade()) shade->show(!ready);
     solver_ = std::make_shared<Solver>(
         play_, solve, pathOf(solve.board), around_, [mine = weak_from_this(), &solve](Solver::By by) {
             const auto self = mine.lock();  // a view that closes takes its puzzle along
@@ -420,17 +433,18 @@ void StepPlayer::arm(const Solve& solve) {
         });
     solver_->deal();
     if (ready) return;
-    solver_.reset();  // it is seen as it begins, but hears nothing yet
-    clip().on(Touch::press, "answer", [self = shared_from_this(), &solve, at = at_] {
-        if (self->at_ == at) self->turnDown(solve);
-    });
+    if (!solve.guessed) solver_.reset();  // it is seen as it begins, but hears nothing yet
+    (solve.guessed ? locked("") : clip())
+        .on(Touch::press, "answer", [self = shared_from_this(), &solve, at = at_] {
+            if (self->at_ == at) self->turnDown(solve);
+        });
 }
 
 bool StepPlayer::turnDown(const Solve& solve) {
     if (moving_ || open().empty() || ready()) return false;
     reply(solve.otherwise);
     play_.sounds.play("Mrefused");
-    if (Clip* shade = clip().find("objtext")) shake(*shade, play_.lockInput());
+    if (Clip* shade = this->shade()) shake(*shade, play_.lockInput());
     if (!solve.board.isEmpty()) shake(part(solve.board), play_.lockInput());
     return true;
 }

@@ -74,6 +74,7 @@ private:
     Clip& clip() const { return part(""); }
     Clip& view() const;  ///< the picture around this one
     Clip& locked(const Name& on) const;
+    Clip* shade() const;
 
     Play& play_;
     const StepClip& table_;

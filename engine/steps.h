@@ -105,6 +105,7 @@ struct Solve {
     std::optional<Name> skipSound = {};  ///< if another one when the way past it was bought
     Condition ready = {};                ///< until then a shade lies over it, and the spot only answers
     Answers otherwise;
+    bool guessed = false;               ///< who knows the answer may give it before: only the shade answers
     std::optional<Points> points = {};  ///< if not as many as any puzzle of the case
 
     /// The three buttons beside it: start over, skip, and what the puzzle is about.

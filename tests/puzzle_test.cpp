@@ -16,6 +16,10 @@
 #include "levels/level6/drawnway.h"
 #include "levels/level6/hourmaze.h"
 #include "levels/level6/picturerounds.h"
+#include "levels/level8/cardstrip.h"
+#include "levels/level8/lampdial.h"
+#include "levels/level8/threecups.h"
+#include "levels/level8/wires.h"
 #include "tests/play/player.h"
 #include "tests/print.h"
 
@@ -24,6 +28,7 @@ using level2::MovingTarget, level2::ottosBoard, level2::swingingHook, level2::Tu
 using level3::Belt, level3::greetingBelt;
 using level4::ChoosingCrank, level4::flowerDials;
 using level6::DrawnWay, level6::HourMaze, level6::PictureRounds;
+using level8::CardStrip, level8::LampDial, level8::ThreeCups, level8::Wires;
 
 /// A row of clips for a board: `n1`, `n2`, … with so many frames each.
 static QByteArray row(const QString& kind, int count, int frames, int y) {
@@ -120,8 +125,12 @@ public:
     }
     void openKeys(bool stay) {
         draw(row("a", 4, 2, 100) + row("n", 4, 2, 200) + row("meter", 1, 4, 300),
-             puzzleOf<KeysInOrder>(
-                 {.keys = 4, .order = {2, 3, 1}, .sound = "tick", .stay = stay, .mark = "n", .meter = "meter1"}));
+             puzzleOf<KeysInOrder>({.keys = 4,
+                                    .order = {2, 3, 1},
+                                    .sound = "tick",
+                                    .stay = stay,
+                                    .mark = "n",
+                                    .meter = "meter1"}));
     }
     void openLamps() { openKeys(true); }
     void openLegs() {
@@ -160,8 +169,14 @@ public:
     /// Each axle has a seat, and a point above it.
     void openCrank() {
         QByteArray way;
-        for (const auto& [point, axle, y] : {std::tuple{1, 1, 200}, {2, 1, 150}, {3, 2, 150}, {4, 2, 200},
-                                             {5, 3, 150}, {6, 3, 200}, {7, 4, 150}, {8, 4, 200}})
+        for (const auto& [point, axle, y] : {std::tuple{1, 1, 200},
+                                             {2, 1, 150},
+                                             {3, 2, 150},
+                                             {4, 2, 200},
+                                             {5, 3, 150},
+                                             {6, 3, 200},
+                                             {7, 4, 150},
+                                             {8, 4, 200}})
             way += QString("<g data-clip='d%1' transform='translate(%2 %3)'/>")
                        .arg(point)
                        .arg(axle * 40)
@@ -183,6 +198,64 @@ public:
                                   .key = "r",
                                   .display = "txt",
                                   .check = "enter1"}));
+    }
+    void openDoorKeys() {
+        QByteArray windows;
+        for (int i = 1; i <= 3; ++i)
+            windows += QString("<text data-clip='Txt%1' data-box='%2 300 30 40' font-size='24'></text>")
+                           .arg(i)
+                           .arg(i * 40)
+                           .toUtf8();
+        draw(row("q", 3, 2, 100) + row("enter", 1, 2, 200) + row("clr", 1, 2, 400) + windows,
+             puzzleOf<TypedCode>({.writes = characters("120"),
+                                  .code = characters("012"),
+                                  .places = 3,
+                                  .key = "q",
+                                  .window = "Txt",
+                                  .check = "enter1",
+                                  .undo = "clr1"}));
+    }
+    void openStrip() {
+        draw(
+            "<g data-clip='mc9a'><g data-clip='mc9aaa' transform='translate(900 100)'>"
+            "<rect width='30' height='60' fill='#fff'/></g></g>"
+            "<g data-clip='previz' transform='translate(100 300)'><rect width='30' height='60' "
+            "fill='#fff'/></g>"
+            "<g data-clip='nextz' transform='translate(200 300)'><rect width='30' height='60' "
+            "fill='#fff'/></g>"
+            "<g data-clip='select' transform='translate(300 300)'><rect width='30' height='60' "
+            "fill='#fff'/></g>"
+            "<g data-clip='glow'/><g data-clip='glow2'/>",
+            puzzleOf<CardStrip>({.stops = {900, 600, 300, 0}, .right = 2, .slides = "slide"}));
+    }
+    void openDial() {
+        draw(row("q", 1, 7, 100) + row("i", 1, 7, 200) + row("n", 3, 2, 300) +
+                 "<g data-clip='entr' data-frames='2' transform='translate(300 100)'>"
+                 "<rect width='30' height='60' fill='#fff'/></g>",
+             puzzleOf<LampDial>({.lamps = {4, 2, 3}}));
+    }
+    /// The way forks at the second tile: up to the first lamp, down and on to the other.
+    void openWires() {
+        draw(row("r", 4, 2, 100) + row("n", 2, 2, 200) + row("s", 2, 2, 300) +
+                 "<g data-clip='power' data-frames='2'/>",
+             puzzleOf<Wires>(
+                 {.cells = {{0, -1, 0}, {1, 2, 0}, {3, 4, -2}}, .start = {1, 0, 0, 0}, .lights = "digital"}));
+    }
+    void openCups() {
+        QByteArray ring;
+        for (const auto& [piece, x] :
+             {std::pair{"a1", 100}, {"b1", 200}, {"a2", 300}, {"b2", 400}, {"a3", 500}, {"b3", 600}})
+            ring += QString(
+                        "<g data-clip='%1' transform='translate(%2 100)'><g data-clip='n1' data-frames='2'>"
+                        "<rect width='30' height='60' fill='#fff'/></g></g>")
+                        .arg(piece)
+                        .arg(x)
+                        .toUtf8();
+        draw(ring + row("w", 2, 2, 300) +
+                 "<g data-clip='btn' data-frames='2' transform='translate(300 200)'><rect width='30' "
+                 "height='60' fill='#fff'/></g>"
+                 "<g data-clip='clickpuzz'/>",
+             puzzleOf<ThreeCups>({.rounds = {{2, 500}, {4, 300}}, .moves = "cupswap"}));
     }
     /// A tap beside the three things falls on what lies below them.
     void openHidden() {
@@ -607,7 +680,8 @@ TEST_F(Puzzles, AFullBeltIsRightOrEmptiedByTheNextPress) {
     EXPECT_TRUE(board()["s8"].shown());
     tap("q4");
     EXPECT_FALSE(board()["s1"].shown());
-    for (const char* sign : {"q4", "q1", "q1", "q3", "q1", "q2", "q7"}) player.tap(sign);  // faster than the belt
+    for (const char* sign : {"q4", "q1", "q1", "q3", "q1", "q2", "q7"})
+        player.tap(sign);  // faster than the belt
     player.settle();
     EXPECT_EQ(timesSolved, 0);
     tap("q2");
@@ -618,11 +692,12 @@ TEST_F(Puzzles, AFullBeltIsRightOrEmptiedByTheNextPress) {
 
 TEST_F(Puzzles, AWrongKeyPutsAllBackAndBeginsNothing) {
     openLamps();
-    for (const auto& [taps, lit, right] : {std::tuple<QString, Order, int>{"a2", {1, 2, 1, 1}, 1},
-                                           {"a3", {1, 2, 2, 1}, 2},
-                                           {"a2", {1, 1, 1, 1}, 0},  // lit already, and the first of the order
-                                           {"a3", {1, 1, 1, 1}, 0},
-                                           {"a2 a4", {1, 1, 1, 1}, 0}}) {
+    for (const auto& [taps, lit, right] :
+         {std::tuple<QString, Order, int>{"a2", {1, 2, 1, 1}, 1},
+          {"a3", {1, 2, 2, 1}, 2},
+          {"a2", {1, 1, 1, 1}, 0},  // lit already, and the first of the order
+          {"a3", {1, 1, 1, 1}, 0},
+          {"a2 a4", {1, 1, 1, 1}, 0}}) {
         tap(taps);
         EXPECT_EQ(frames("a1 a2 a3 a4"), lit) << taps.toStdString();
         EXPECT_EQ(frames("n1 n2 n3 n4"), lit) << taps.toStdString();
@@ -683,6 +758,94 @@ TEST_F(Puzzles, AKeypadIsTriedByItsOwnKeyAlone) {
         EXPECT_EQ(board()["txt"].text(), shown) << taps;
         EXPECT_EQ(timesSolved, times) << taps;
     }
+}
+
+TEST_F(Puzzles, ADigitCanBeTakenBackAndWhatIsWrongGoesWhenItIsTried) {
+    openDoorKeys();
+    const auto shown = [this]() -> QString {
+        return board()["Txt1"].text() + board()["Txt2"].text() + board()["Txt3"].text();
+    };
+    for (const auto& [taps, digits, times] : {std::tuple{"clr1 q1 q2 q3", "120", 0},
+                                              {"q1", "120", 0},  // one too many
+                                              {"enter1", "", 0},
+                                              {"q3 q1 q1 clr1", "01", 0},
+                                              {"q2", "012", 0},
+                                              {"enter1", "012", 1}}) {
+        tap(taps);
+        EXPECT_EQ(shown(), digits) << taps;
+        EXPECT_EQ(timesSolved, times) << taps;
+    }
+}
+
+// ---------------------------------------------------------------- cards on a strip
+
+TEST_F(Puzzles, TheStripCanBePushedOnTheWay) {
+    openStrip();
+    const auto strip = [this] { return board()["mc9a.mc9aaa"].x(); };
+    tap("previz");
+    EXPECT_EQ(strip(), 900) << "the first card";
+    tap("nextz select");
+    EXPECT_TRUE(board()["glow2"].shown());
+    EXPECT_EQ(timesSolved, 0);
+    player.tap("nextz");
+    clock.advance(300);
+    tap("previz");
+    EXPECT_EQ(strip(), 900) << "the last card that has passed is the second";
+    tap("nextz nextz nextz nextz previz");
+    EXPECT_EQ(strip(), 300);
+    tap("nextz");
+    player.tap("previz");
+    player.tap("select");
+    player.settle();
+    EXPECT_EQ(timesSolved, 1) << "it is on its way there";
+}
+
+// ---------------------------------------------------------------- a dial that lights lamps
+
+TEST_F(Puzzles, WhatTheDialHasLitStaysLit) {
+    openDial();
+    tap("entr");
+    EXPECT_EQ(frames("n1 n2 n3"), Order({1, 1, 1})) << "not before it was turned";
+    tap("q1 entr q1 q1 entr");
+    EXPECT_EQ(frames("q1 i1 n1 n2 n3"), Order({4, 4, 2, 2, 1}));
+    tap("q1 entr q1 q1 q1 entr");
+    EXPECT_EQ(frames("q1 n1 n2 n3"), Order({1, 2, 2, 1}));
+    tap("q1 q1 entr");
+    EXPECT_EQ(timesSolved, 1);
+}
+
+// ---------------------------------------------------------------- wires
+
+TEST_F(Puzzles, TheCurrentLightsItsLampsInTurn) {
+    openWires();
+    tap("r3 r3 r3");
+    EXPECT_EQ(frames("r1 r2 r3 r4"), Order({2, 1, 2, 1})) << "live as far as the wires meet";
+    tap("r2 r2");
+    EXPECT_EQ(frames("r1 r2 r3 r4 n1 n2"), Order({2, 2, 2, 2, 1, 1}))
+        << "the second lamp waits for the first";
+    follow();
+    EXPECT_EQ(frames("n1 n2 s1 s2 power"), Order({2, 2, 2, 2, 2}));
+    EXPECT_EQ(sounds.count("digital"), 2);
+}
+
+// ---------------------------------------------------------------- three cups
+
+TEST_F(Puzzles, AWrongCupPutsALampOut) {
+    openCups();
+    EXPECT_EQ(board()["a1.n1"].frame(), 2) << "it is shown";
+    tap("a1");
+    EXPECT_EQ(frames("w1 w2"), Order({1, 1})) << "nobody has asked yet";
+    player.tap("btn");
+    EXPECT_THROW(player.tap("a1"), Refusal) << "while they move";
+    player.settle();
+    EXPECT_EQ(board()["a1"].x(), 300) << "where the next cup stood";
+    tap("a1");
+    EXPECT_EQ(frames("w1 w2"), Order({2, 1}));
+    tap("btn a2");
+    EXPECT_EQ(frames("w1 w2"), Order({1, 1}));
+    EXPECT_EQ(sounds.count("cupswap"), 6);
+    tap("btn a1 btn a1");
+    EXPECT_EQ(timesSolved, 1);
 }
 
 // ---------------------------------------------------------------- hidden things
@@ -800,10 +963,10 @@ TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
                {.start = {1, 2, 3, 4, 5, 6, 7, 8},
                 .goal = {2, 8, 4, 6},
                 .joined = {{1, 3}, {1, 8}, {2, 4}, {2, 5}, {3, 8}, {4, 6}, {5, 7}, {6, 7}, {7, 8}}}));
-    for (const auto open :
-         {&Puzzles::openLock, &Puzzles::openCards, &Puzzles::openArrow, &Puzzles::openBelt,
-          &Puzzles::openLamps, &Puzzles::openCrank, &Puzzles::openSigns, &Puzzles::openKeypad,
-          &Puzzles::openHidden}) {
+    for (const auto open : {&Puzzles::openLock, &Puzzles::openCards, &Puzzles::openArrow, &Puzzles::openBelt,
+                            &Puzzles::openLamps, &Puzzles::openCrank, &Puzzles::openSigns,
+                            &Puzzles::openKeypad, &Puzzles::openHidden, &Puzzles::openDoorKeys,
+                            &Puzzles::openStrip, &Puzzles::openDial, &Puzzles::openCups}) {
         timesSolved = 0;
         (this->*open)();
         follow();
@@ -847,6 +1010,11 @@ TEST_F(Puzzles, StartingOverEndsWhateverMoves) {
                             {&Puzzles::openRounds, "a3", "a1"},
                             {&Puzzles::openMaze, "r3", "r7"},
                             {&Puzzles::openMaze, "r3", "r5"},
+                            {&Puzzles::openStrip, "nextz select", "nextz"},
+                            {&Puzzles::openStrip, "nextz", "select"},
+                            {&Puzzles::openDial, "q1 entr", "q1"},
+                            {&Puzzles::openWires, "r1", "r2"},
+                            {&Puzzles::openCups, "btn a1", "btn"},
                             {&Puzzles::openCrank, "n1", "s2"}})
         for (const int later : {1, 40, 250, 550, 650}) {
             (this->*row.open)();

@@ -2,17 +2,22 @@
 
 #include <algorithm>
 
-static constexpr int lookTime = 100;  ///< milliseconds to see the last character
+static constexpr int lookTime = 100;  ///< milliseconds to see the last character,
+static constexpr int tryTime = 200;   ///< and to see what was wrong
 
 TypedCode::TypedCode(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t key = 0; key < numbers_.writes.size(); ++key)
         part(numbers_.key, key).on(Touch::press, "puzzle", whileHere([this, key] { tap(key); }));
-    if (numbers_.check.isEmpty()) return;
-    board()[numbers_.check].on(Touch::press, "puzzle", whileHere([this] {
-                                   play(numbers_.sound);
-                                   press(board()[numbers_.check]);
-                                   checkSolved();
-                               }));
+    const auto listen = [this](const Name& key, void (TypedCode::*deed)()) {
+        if (key.isEmpty()) return;
+        board()[key].on(Touch::press, "puzzle", whileHere([this, key, deed] {
+                            play(numbers_.sound);
+                            press(board()[key]);
+                            (this->*deed)();
+                        }));
+    };
+    listen(numbers_.check, &TypedCode::check);
+    listen(numbers_.undo, &TypedCode::takeBack);
 }
 
 void TypedCode::deal() {
@@ -25,14 +30,29 @@ void TypedCode::tap(size_t key) {
     press(part(numbers_.key, key));
     if (written_.size() < numbers_.places)
         written_.push_back(numbers_.writes[key]);
-    else
+    else if (numbers_.undo.isEmpty())
         written_.clear();
     show();
     if (numbers_.check.isEmpty() && solved())
         board().after(lookTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
 
+void TypedCode::check() {
+    if (numbers_.undo.isEmpty()) return checkSolved();
+    board().after(tryTime, whileHere([this, lock = lockInput()] { solved() ? checkSolved() : deal(); }));
+}
+
+void TypedCode::takeBack() {
+    if (!written_.empty()) written_.pop_back();
+    show();
+}
+
 void TypedCode::show() {
+    if (!numbers_.window.isEmpty()) {
+        for (size_t i = 0; i < numbers_.places; ++i)
+            part(numbers_.window, i).setText(i < written_.size() ? QString(QChar(written_[i])) : QString());
+        return;
+    }
     if (!numbers_.display.isEmpty()) {
         QString text;
         for (const int character : written_) text += QChar(character);
@@ -41,11 +61,12 @@ void TypedCode::show() {
     for (size_t i = 0; i < numbers_.places; ++i) part("n", i).goTo(i < written_.size() ? written_[i] : 1);
 }
 
-/// What is wrong from the start can only be written to the end, and emptied.
+/// What is wrong can be taken back, or only be written to the end, and emptied.
 Clip* TypedCode::next() {
     if (solved()) return numbers_.check.isEmpty() ? nullptr : &board()[numbers_.check];
     const bool right = written_.size() < numbers_.code.size() &&
                        std::equal(written_.begin(), written_.end(), numbers_.code.begin());
+    if (!right && !numbers_.undo.isEmpty()) return &board()[numbers_.undo];
     const auto key =
         std::find(numbers_.writes.begin(), numbers_.writes.end(), numbers_.code[right ? written_.size() : 0]);
     return &part(numbers_.key, size_t(key - numbers_.writes.begin()));

@@ -6,7 +6,7 @@
 /// Keys that write, each into the next free place. With all places full, the next one only empties them.
 ///
 /// In the picture: the keys, whose frame 2 is pressed, and either places `n1`, `n2`, …, whose frame is what
-/// was written there and 1 if nothing was, or one text for all characters.
+/// was written there and 1 if nothing was, or a text for all characters, or one for each.
 class TypedCode : public Puzzle {
 public:
     struct Numbers {
@@ -15,7 +15,10 @@ public:
         size_t places;
         Name key = "a";     ///< `r` if the keys are `r1`, `r2`, …
         Name display = "";  ///< the text, if characters are written,
-        Name check = "";    ///< and the key that tries them; as a rule, every key does
+        Name window = "";   ///< or `Txt` if each has a text of its own, `Txt1`, `Txt2`, …
+        Name check = "";    ///< the key that tries them; as a rule, every key does
+        Name undo = "";     ///< takes the last one back; then a key too many does nothing, and what is wrong
+                            ///< goes when it is tried
         Name sound = "";
     };
     TypedCode(PuzzlePlace& place, Numbers numbers);
@@ -26,6 +29,8 @@ public:
 
 private:
     void tap(size_t key);
+    void check();
+    void takeBack();
     void show();
 
     const Numbers numbers_;

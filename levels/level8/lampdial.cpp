@@ -1,0 +1,52 @@
+#include "levels/level8/lampdial.h"
+
+namespace level8 {
+
+static constexpr int turnTime = 160, pressTime = 200;   ///< milliseconds
+
+LampDial::LampDial(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+    dial().on(Touch::click, "puzzle", whileHere([this] { turn(); }));
+    board()["entr"].on(Touch::press, "puzzle", whileHere([this] { enter(); }));
+}
+
+void LampDial::deal() {
+    dial().restore();
+    board()["entr"].restore();
+    for (const Name part : {"q1", "i1", "entr"}) board()[part].goTo(1);
+    for (size_t i = 0; i < numbers_.lamps.size(); ++i) lamp(i).goTo(1);
+    turned_ = false;
+}
+
+bool LampDial::solved() const {
+    for (size_t i = 0; i < numbers_.lamps.size(); ++i)
+        if (lamp(i).frame() != 2) return false;
+    return true;
+}
+
+Clip* LampDial::next() {
+    for (size_t i = 0; i < numbers_.lamps.size(); ++i)
+        if (turned_ && lamp(i).frame() != 2 && numbers_.lamps[i] == dial().frame()) return &board()["entr"];
+    return &dial();
+}
+
+void LampDial::turn() {
+    if (solved()) return;
+    play(numbers_.sound);
+    turned_ = true;
+    const int positions = dial().frames();
+    dial().goTo(dial().frame() % positions + 1);
+    board()["i1"].goTo(dial().frame());
+    dial().set({.rotation = -360.0 / positions});
+    dial().tween({.rotation = 0}, turnTime);
+}
+
+void LampDial::enter() {
+    if (!turned_ || solved()) return;
+    play(numbers_.sound);
+    press(board()["entr"], pressTime);
+    for (size_t i = 0; i < numbers_.lamps.size(); ++i)
+        if (numbers_.lamps[i] == dial().frame()) lamp(i).goTo(2);
+    if (solved()) board()["entr"].after(pressTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
+}
+
+}   // namespace level8

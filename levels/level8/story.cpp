@@ -1,0 +1,165 @@
+#include "levels/level8/facts.h"
+#include "levels/level8/threecups.h"
+#include "levels/level8/wires.h"
+
+namespace level8 {
+
+// ---------------------------------------------------------------- films
+
+static const Scene highWater{
+    .scene = "zoom1",
+    .picture = {
+        .clip = "zm1",
+        .counts = zm1,
+        .steps = {
+            {"a1", play("whoosh")},
+            {"a2", Page{.line = {"zoom1.1", "wren", "text1", "grim"}, .button = "t1"}},
+            {"a3", Page{.line = {"zoom1.2", "dobbs", "text2"}, .button = "t2"}},
+            {"a4", Page{.line = {"zoom1.3", "wren", "text3", "amused"}, .button = "t3"}},
+            {"a5", Page{.line = {"zoom1.4", "dobbs", "text4", "worried"}, .button = "t4"}},
+            {"a6", Page{.line = {"zoom1.5", "wren", "text5"}, .button = "t5"}},
+            {"a7"},
+        },
+        .cues = {{"t1", "cutscenestart"}, {"h1", "alarm"}, {"w1", "waterwalk"}},
+    },
+    .next = "main1",
+    .music = "",
+};
+
+/// Some evenings later.
+static const Scene nineOClock{
+    .scene = "zoom2",
+    .picture = {
+        .clip = "zm2",
+        .counts = zm2,
+        .steps = {
+            {"a1", play()},
+            {"a2", Page{.line = {"zoom2.1", "ida", "text19", "amused"}, .button = "t1"}},
+            {"a3", Page{.line = {"zoom2.2", "wren", "text20", "amused"}, .button = "t2"}},
+            {"a4", Page{.line = {"zoom2.3", "wren", "text21", "amused"}, .button = "t3"}},
+            {"a5"},
+        },
+        .cues = {{"k1", "ring"}, {"k2", "hello"}, {"k3", "walk"}, {"k4", "file"}, {"k5", "hmm"}},
+    },
+    .next = "cong",
+    .music = "",
+};
+
+// ---------------------------------------------------------------- the pump's wires
+
+static const Scene pump{
+    .scene = "zoom51",
+    .picture = {
+        .clip = "puz41",
+        .counts = puzzle51,
+        .steps = {{
+            .label = "",
+            .deed = Solve{
+                .puzzle = puzzleOf<Wires>({
+                    .cells = {
+                        {-1, 1, 6, 2, 3, -2},
+                        {4, 5, 0, 7, 8, 14},
+                        {9, 10, 11, 12, 13, 19},
+                        {15, 16, 17, 18, 0, -3},
+                    },
+                    .start = {0, 2, 1, 1, 3, 1, 1, 2, 2, 0, 3, 1, 3, 0, 3, 3, 3, 0, 2},
+                    .turns = "fix",
+                    .lights = "digital",
+                    .outOfTurn = "lampsInOrder",
+                }),
+                .points = 1,
+                .bar = Solve::Bar{.skip = 1, .explains = "wires"},
+            },
+            .help = Help{"wiresSolved", 20067},
+        }},
+    },
+    .next = "main1",
+    .opens = "a7",
+    .back = "main1",
+    .music = "",
+};
+
+// ---------------------------------------------------------------- a game of cups
+
+static const Scene gameOfCups{
+    .scene = "zoom52",
+    .picture = {
+        .clip = "puz42",
+        .counts = puzzle52,
+        .steps = {{
+            .label = "",
+            .deed = Solve{
+                .puzzle = puzzleOf<ThreeCups>({
+                    .rounds = {{2, 500}, {4, 300}, {6, 300}, {8, 300}},
+                    .pressed = "fix",
+                    .moves = "cupswap",
+                }),
+                .points = 1,
+                .bar = Solve::Bar{.skip = 2, .explains = "cups"},
+            },
+            .help = Help{"cupsSolved", 20068},
+        }},
+    },
+    .next = "main2",
+    .opens = "a25",
+    .back = "main2",
+    .music = "",
+};
+
+std::vector<Scene> scenes() { return {highWater, nineOClock, pump, gameOfCups}; }
+
+// ---------------------------------------------------------------- who says what, and when
+
+std::vector<Story> stories() {
+    return {
+        {.panel = "stxt7", .read = panel8, .lines = {{"stxt7", "wren", "text7"}}, .places = {"iner5"}},
+        {.panel = "stxt4", .read = panel5, .lines = {{"stxt4", "wren", "text6"}}, .places = {"main2"}, .after = 250},
+        {
+            .panel = "stxt5",
+            .read = panel6,
+            .lines = {{"stxt5", "wren", "text8", "amused"}},
+            .places = {"main2"},
+            .when = puzzle9 >= 1,
+            .after = 250,
+        },
+        {
+            .panel = "stxt",
+            .read = panel1,
+            .lines = {
+                {"stxt.1", "wren", "text9"},
+                {"stxt.2", "merriman", "text10", "worried"},
+                {"stxt.3", "wren", "text11"},
+                {"stxt.4", "merriman", "text12"},
+                {"stxt.5", "wren", "text13", "amused"},
+                {"stxt.6", "merriman", "text14", "amused"},
+                {"stxt.7", "wren", "text15"},
+            },
+            .places = {"a14"},
+            .when = puzzle14 < 1,
+            .skipSilences = true,
+        },
+        {
+            .panel = "stxt2",
+            .read = panel3,
+            .lines = {{"stxt2", "merriman", "text16", "amused"}},
+            .places = {"a14"},
+            .when = puzzle14 == 2,
+        },
+        {
+            .panel = "stxt3",
+            .read = panel4,
+            .lines = {{"stxt3", "wren", "text17"}},
+            .places = {"main2"},
+            .when = ipuzzle4 >= 1,
+        },
+        {
+            .panel = "stxt6",
+            .read = panel7,
+            .lines = {{"stxt6", "wren", "text18", "worried", "capinhand"}},
+            .places = {"main3"},
+            .when = tasvar3 >= 2,
+        },
+    };
+}
+
+}   // namespace level8

@@ -1,0 +1,82 @@
+#include "levels/level8/threecups.h"
+
+namespace level8 {
+
+static constexpr size_t cups = 3;
+static constexpr int lookTime = 300;   ///< milliseconds
+
+ThreeCups::ThreeCups(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+    for (size_t i = 0; i < cups; ++i) cup(i).on(Touch::click, "puzzle", whileHere([this, i] { open(i); }));
+    board()["btn"].on(Touch::click, "puzzle", whileHere([this] { shuffle(); }));
+}
+
+void ThreeCups::deal() {
+    for (Clip* piece : ring()) piece->restore();
+    board()["btn"].restore();
+    board()["btn"].goTo(1);
+    board()["clickpuzz"].hide();
+    for (size_t i = 0; i < numbers_.rounds.size(); ++i) part("w", i).goTo(1);
+    won_ = 0;
+    showThing();
+}
+
+std::vector<Clip*> ThreeCups::ring() const {
+    std::vector<Clip*> pieces;
+    for (size_t i = 0; i < cups; ++i) pieces.insert(pieces.end(), {&part("a", i), &part("b", i)});
+    return pieces;
+}
+
+void ThreeCups::lower() {
+    for (size_t i = 0; i < cups; ++i) cup(i)["n1"].goTo(1);
+}
+
+void ThreeCups::showThing() {
+    asking_ = false;
+    lower();
+    cup(0)["n1"].goTo(2);
+}
+
+void ThreeCups::shuffle() {
+    if (solved()) return;
+    play(numbers_.pressed);
+    press(board()["btn"], lookTime);
+    showThing();
+    board()["btn"].after(lookTime, whileHere([this, lock = lockInput()] {
+                             lower();
+                             board()["clickpuzz"].show();
+                             pass(numbers_.rounds[won_].passes, lock);
+                         }));
+}
+
+/// Each moves to where the next one stands.
+void ThreeCups::pass(int left, const InputLock& lock) {
+    if (!left) {
+        board()["clickpuzz"].hide();
+        asking_ = true;
+        return;
+    }
+    play(numbers_.moves);
+    const std::vector<Clip*> pieces = ring();
+    const int time = numbers_.rounds[won_].time;
+    const Action arrived = whileHere([this, left, lock] { pass(left - 1, lock); });
+    for (size_t i = 0; i < pieces.size(); ++i) {
+        const Clip& to = *pieces[(i + 1) % pieces.size()];
+        pieces[i]->tween({.x = to.x(), .y = to.y()}, time, i + 1 < pieces.size() ? Action() : arrived);
+    }
+}
+
+void ThreeCups::open(size_t index) {
+    if (!asking_) return;
+    play(numbers_.pressed);
+    if (index) {
+        if (won_) part("w", --won_).goTo(1);
+        showThing();
+        return refuse({&cup(index)});
+    }
+    asking_ = false;
+    cup(0)["n1"].goTo(2);
+    part("w", won_++).goTo(2);
+    checkSolved();
+}
+
+}   // namespace level8

@@ -1,0 +1,100 @@
+#include "levels/level8/wires.h"
+
+#include <algorithm>
+
+#include "engine/glow.h"
+
+namespace level8 {
+
+static constexpr int turnTime = 800;   ///< milliseconds
+static constexpr int edges = 4;
+
+Wires::Wires(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+    for (const auto& row : numbers_.cells) lamps_ = std::max(lamps_, -*std::min_element(row.begin(), row.end()));
+    for (int number = 1; number <= int(numbers_.start.size()); ++number)
+        tile(number).on(Touch::click, "puzzle", whileHere([this, number] { turn(number); }));
+}
+
+void Wires::deal() {
+    turns_ = numbers_.start;
+    for (int number = 1; number <= int(turns_.size()); ++number) {
+        tile(number).restore();
+        tile(number).glow({});
+        tile(number).set({.rotation = 90.0 * turns_[size_t(number) - 1]});
+    }
+    lit_ = 0;
+    for (int lamp = 1; lamp <= lamps_; ++lamp)
+        for (const Name kind : {"n", "s"}) part(kind.text(), size_t(lamp) - 1).goTo(1);
+    board()["power"].goTo(1);
+    flow();
+}
+
+// ---------------------------------------------------------------- the current
+
+Wires::Entry Wires::Entry::leaving(int by) const {
+    static constexpr int down[] = {-1, 0, 1, 0}, right[] = {0, 1, 0, -1};
+    return {row + down[by], column + right[by], (by + 2) % edges};
+}
+
+int Wires::cell(const Entry& at) const {
+    const auto inside = [](int index, const auto& list) { return index >= 0 && index < int(list.size()); };
+    if (!inside(at.row, numbers_.cells) || !inside(at.column, numbers_.cells[size_t(at.row)])) return 0;
+    return numbers_.cells[size_t(at.row)][size_t(at.column)];
+}
+
+/// A wire that was turned n times leads from edge n to the next one.
+void Wires::flow() {
+    for (int number = 1; number <= int(turns_.size()); ++number) tile(number).goTo(1);
+    Entry at = source();
+    while (cell(at) > 0) {
+        const int first = turns_[size_t(cell(at)) - 1], second = (first + 1) % edges;
+        if (at.edge != first && at.edge != second) return;
+        tile(cell(at)).goTo(2);
+        at = at.leaving(at.edge == first ? second : first);
+    }
+    if (cell(at) < 0) light(-cell(at));
+}
+
+void Wires::light(int lamp) {
+    if (lamp <= lit_) return;
+    if (lamp > lit_ + 1) return say(numbers_.outOfTurn);
+    lit_ = lamp;
+    play(numbers_.lights);
+    for (const Name kind : {"n", "s"}) part(kind.text(), size_t(lamp) - 1).goTo(2);
+    if (solved()) board()["power"].goTo(2);
+    checkSolved();
+}
+
+// ---------------------------------------------------------------- the finger
+
+void Wires::turn(int number) {
+    if (solved()) return;
+    play(numbers_.turns);
+    for (int each = 1; each <= int(turns_.size()); ++each) tile(each).glow(each == number ? QColor(brassGlow) : QColor());
+    tile(number).toFront();
+    tile(number).tween({.rotation = tile(number).rotation() + 90}, turnTime, whileHere([this, number, lock = board().lockInput()] {
+                           int& turns = turns_[size_t(number) - 1];
+                           turns = (turns + 1) % edges;
+                           flow();
+                       }));
+}
+
+Clip* Wires::next() {
+    Way way;
+    if (solved() || !findWay(lit_ + 1, source(), way)) return nullptr;
+    const auto wrong = std::find_if(way.begin(), way.end(), [this](const auto& tile) { return turns_[size_t(tile.first) - 1] != tile.second; });
+    return wrong == way.end() ? nullptr : &tile(wrong->first);
+}
+
+bool Wires::findWay(int lamp, const Entry& at, Way& way) const {
+    const int there = cell(at);
+    if (there <= 0 || way.contains(there)) return there == -lamp;
+    for (const int turns : {at.edge, (at.edge + edges - 1) % edges}) {
+        way[there] = turns;
+        if (findWay(lamp, at.leaving(turns == at.edge ? (turns + 1) % edges : turns), way)) return true;
+    }
+    way.erase(there);
+    return false;
+}
+
+}   // namespace level8
