@@ -2,9 +2,11 @@
 
 #include "engine/play.h"
 
-static void start(Play& play, const Loop& loop, Clip& clip) {
-    clip.onFrame(loop.at, [&play, &loop] {
-        if (play.overlay.isFullyOpen() && loop.lasts.isTrue(play.state())) play.sounds.playLevel(loop.sound);
+/// While the picture around it moves on, its own sounds are heard.
+static void start(Play& play, const Loop& loop, Clip& clip, const Clip& picture) {
+    clip.onFrame(loop.at, [&play, &loop, &picture] {
+        if (play.overlay.isFullyOpen() && !picture.playing() && loop.lasts.isTrue(play.state()))
+            play.sounds.playLevel(loop.sound);
     });
     clip.onFrame("a2", [&play, &loop, &clip] {
         if (loop.lasts.isTrue(play.state()))
@@ -19,5 +21,5 @@ static void start(Play& play, const Loop& loop, Clip& clip) {
 void runLoops(Play& play, const std::vector<Loop>& loops, Clip& picture) {
     for (const Loop& loop : loops)
         if (Clip* clip = picture.find(loop.clip); clip && !clip->playing() && loop.lasts.isTrue(play.state()))
-            start(play, loop, *clip);
+            start(play, loop, *clip, picture);
 }

@@ -78,7 +78,7 @@ void StepPlayer::listen() {
 
 void StepPlayer::beginAnew() {
     if (moving_) return;
-    play_.sounds.play("Marrowsnd");
+    if (const auto* first = std::get_if<Tap>(&table_.steps.front().deed)) play_.sounds.playLevel(first->sound);
     steps_.beginAnew();
     settle();
 }

@@ -19,6 +19,7 @@ void CardStrip::deal() {
         board()[light].hide();
     }
     aim_ = 0;
+    wrong_.reset();
     chosen_ = false;
 }
 
@@ -44,7 +45,8 @@ void CardStrip::slideTo(size_t card) {
     if (chosen_) return;
     aim_ = card;
     play(numbers_.slides);
-    strip().tween({.x = numbers_.stops[card]}, slideTime);
+    board()["glow2"].hide();
+    strip().tween({.x = numbers_.stops[card]}, slideTime, whileHere([this] { board()["glow2"].show(wrong_ == aim_); }));
 }
 
 void CardStrip::choose() {
@@ -52,7 +54,8 @@ void CardStrip::choose() {
     play(numbers_.chosen);
     board()["glow2"].hide();
     if (aim_ != numbers_.right) {
-        board()["glow2"].after(wrongTime, whileHere([this] { board()["glow2"].show(!chosen_); }));
+        wrong_ = aim_;
+        board()["glow2"].after(wrongTime, whileHere([this] { board()["glow2"].show(wrong_ == aim_); }));
         return;
     }
     chosen_ = true;

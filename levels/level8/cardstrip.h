@@ -28,6 +28,7 @@ private:
 
     const Numbers numbers_;
     size_t aim_ = 0;   ///< the card before the window, or on its way there
+    std::optional<size_t> wrong_;   ///< chosen last
     bool chosen_ = false;
 };
 

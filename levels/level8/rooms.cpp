@@ -103,7 +103,7 @@ static const Room cells{
         answering("window", says("window")),
     },
     .hints = {
-        closeUp(10), lookAt(PrisonerCard), closeUp(9), closeUp(11), closeUp(12), closeUp(13), closeUp(14), closeUp(25), closeUp(15),
+        closeUp(10), wayTo("main1"), lookAt(PrisonerCard), closeUp(9), {closeUp(11), puzzle11 < 1}, closeUp(12), closeUp(13), closeUp(14), closeUp(25), closeUp(15),
         lookAt(CluePaper),
     },
 };
@@ -157,8 +157,8 @@ static const Room guardsRoom{
         answering("broom", says("broom")),
     },
     .hints = {
-        closeUp(16), closeUp(20), closeUp(17), closeUp(18), closeUp(21), lookAt(Coin), closeUp(22), lookAt(AluminiumBox), closeUp(19),
-        lookAt(GumPacket), closeUp(24), closeUp(23),
+        closeUp(16), closeUp(20), closeUp(17), closeUp(18), closeUp(21), {closeUp(22), puzzle22a < 1}, lookAt(AluminiumBox),
+        lookAt(Coin), closeUp(19), closeUp(22), lookAt(GumPacket), closeUp(24), closeUp(23),
     },
 };
 

@@ -39,7 +39,7 @@ static const Scene nineOClock{
             {"a4", Page{.line = {"zoom2.3", "wren", "text21", "amused"}, .button = "t3"}},
             {"a5"},
         },
-        .cues = {{"k1", "ring"}, {"k2", "hello"}, {"k3", "walk"}, {"k4", "file"}, {"k5", "hmm"}},
+        .cues = {{"k1", "ring"}, {"k2", "hello"}, {"k3", "walk"}, {"k4", "file"}, {"k5", "hmm"}, {"m4", "lamps"}},
     },
     .next = "cong",
     .music = "",
@@ -148,7 +148,7 @@ std::vector<Story> stories() {
         {
             .panel = "stxt3",
             .read = panel4,
-            .lines = {{"stxt3", "wren", "text17"}},
+            .lines = {{"stxt3", "wren", "text17", "calm", "fourplaces"}},
             .places = {"main2"},
             .when = ipuzzle4 >= 1,
         },

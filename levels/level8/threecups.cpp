@@ -71,6 +71,7 @@ void ThreeCups::open(size_t index) {
     if (index) {
         if (won_) part("w", --won_).goTo(1);
         showThing();
+        cup(index)["n1"].goTo(2);   // empty
         return refuse({&cup(index)});
     }
     asking_ = false;

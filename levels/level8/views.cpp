@@ -238,7 +238,7 @@ static const StepClip nightBook{.clip = "mc23.mc23a", .counts = puzzle23, .steps
     {"a6", tap("paperturn")},
     {"a7", tap("paperturn")},
     {"a8", tap("paperturn")},
-    {"a9"},
+    {"a9", Rest{}, says("proof")},
 }};
 
 static const StepClip floorHole{.clip = "mc24.mc24a", .counts = puzzle24, .steps = {
