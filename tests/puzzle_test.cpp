@@ -125,12 +125,8 @@ public:
     }
     void openKeys(bool stay) {
         draw(row("a", 4, 2, 100) + row("n", 4, 2, 200) + row("meter", 1, 4, 300),
-             puzzleOf<KeysInOrder>({.keys = 4,
-                                    .order = {2, 3, 1},
-                                    .sound = "tick",
-                                    .stay = stay,
-                                    .mark = "n",
-                                    .meter = "meter1"}));
+             puzzleOf<KeysInOrder>(
+                 {.keys = 4, .order = {2, 3, 1}, .sound = "tick", .stay = stay, .mark = "n", .meter = "meter1"}));
     }
     void openLamps() { openKeys(true); }
     void openLegs() {
@@ -169,14 +165,8 @@ public:
     /// Each axle has a seat, and a point above it.
     void openCrank() {
         QByteArray way;
-        for (const auto& [point, axle, y] : {std::tuple{1, 1, 200},
-                                             {2, 1, 150},
-                                             {3, 2, 150},
-                                             {4, 2, 200},
-                                             {5, 3, 150},
-                                             {6, 3, 200},
-                                             {7, 4, 150},
-                                             {8, 4, 200}})
+        for (const auto& [point, axle, y] : {std::tuple{1, 1, 200}, {2, 1, 150}, {3, 2, 150}, {4, 2, 200},
+                                             {5, 3, 150}, {6, 3, 200}, {7, 4, 150}, {8, 4, 200}})
             way += QString("<g data-clip='d%1' transform='translate(%2 %3)'/>")
                        .arg(point)
                        .arg(axle * 40)
@@ -239,7 +229,7 @@ public:
         draw(row("r", 4, 2, 100) + row("n", 2, 2, 200) + row("s", 2, 2, 300) +
                  "<g data-clip='power' data-frames='2'/>",
              puzzleOf<Wires>(
-                 {.cells = {{0, -1, 0}, {1, 2, 0}, {3, 4, -2}}, .start = {1, 0, 0, 0}, .lights = "digital"}));
+                 {.cells = {{0, -1, 0}, {1, 2, 0}, {3, 4, -2}}, .start = {1, 0, 0, 0}, .lights = "digital", .outOfTurn = "inTurn"}));
     }
     void openCups() {
         QByteArray ring;
@@ -296,7 +286,7 @@ public:
     Clip& board() override { return stage.root()[Name(path)]; }
     bool inSight() const override { return !covered; }
     void playLevelSound(const Name& key) override { sounds << key.text(); }
-    void say(const Name&) override {}
+    void say(const Name& message) override { sounds << "says " + message.text(); }
     void playRefusal() override { sounds << "refused"; }
     InputLock lockInput() override { return stage.root().lockInput(); }
     void solved() override { ++timesSolved; }
@@ -680,8 +670,7 @@ TEST_F(Puzzles, AFullBeltIsRightOrEmptiedByTheNextPress) {
     EXPECT_TRUE(board()["s8"].shown());
     tap("q4");
     EXPECT_FALSE(board()["s1"].shown());
-    for (const char* sign : {"q4", "q1", "q1", "q3", "q1", "q2", "q7"})
-        player.tap(sign);  // faster than the belt
+    for (const char* sign : {"q4", "q1", "q1", "q3", "q1", "q2", "q7"}) player.tap(sign);  // faster than the belt
     player.settle();
     EXPECT_EQ(timesSolved, 0);
     tap("q2");
@@ -692,12 +681,11 @@ TEST_F(Puzzles, AFullBeltIsRightOrEmptiedByTheNextPress) {
 
 TEST_F(Puzzles, AWrongKeyPutsAllBackAndBeginsNothing) {
     openLamps();
-    for (const auto& [taps, lit, right] :
-         {std::tuple<QString, Order, int>{"a2", {1, 2, 1, 1}, 1},
-          {"a3", {1, 2, 2, 1}, 2},
-          {"a2", {1, 1, 1, 1}, 0},  // lit already, and the first of the order
-          {"a3", {1, 1, 1, 1}, 0},
-          {"a2 a4", {1, 1, 1, 1}, 0}}) {
+    for (const auto& [taps, lit, right] : {std::tuple<QString, Order, int>{"a2", {1, 2, 1, 1}, 1},
+                                           {"a3", {1, 2, 2, 1}, 2},
+                                           {"a2", {1, 1, 1, 1}, 0},  // lit already, and the first of the order
+                                           {"a3", {1, 1, 1, 1}, 0},
+                                           {"a2 a4", {1, 1, 1, 1}, 0}}) {
         tap(taps);
         EXPECT_EQ(frames("a1 a2 a3 a4"), lit) << taps.toStdString();
         EXPECT_EQ(frames("n1 n2 n3 n4"), lit) << taps.toStdString();
@@ -823,6 +811,7 @@ TEST_F(Puzzles, TheCurrentLightsItsLampsInTurn) {
     tap("r2 r2");
     EXPECT_EQ(frames("r1 r2 r3 r4 n1 n2"), Order({2, 2, 2, 2, 1, 1}))
         << "the second lamp waits for the first";
+    EXPECT_EQ(sounds.back(), "says inTurn");
     follow();
     EXPECT_EQ(frames("n1 n2 s1 s2 power"), Order({2, 2, 2, 2, 2}));
     EXPECT_EQ(sounds.count("digital"), 2);

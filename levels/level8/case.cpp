@@ -20,6 +20,8 @@ static Case homeByMidnight() {
         },
         .spent = {
             {puzzle22 >= 2, Coin},
+            {puzzle5 >= 2, Hammer},
+            {puzzle5 >= 2, EquationPaper},
             {panel4 >= 1, CluePaper},
             {puzzle9 >= 1, PrisonerCard},
         },

@@ -22,11 +22,13 @@ inline constexpr Variable puzzle52{"puzzle52"};                              ///
 inline constexpr Variable zm1{"zm1"}, zm2{"zm2"};                            ///< the films' pages
 
 // What has opened by itself, once: the drain after the valve, the cards, the cups, and the cell again
-inline constexpr Variable puzzle6a{"puzzle6a"}, puzzle9a{"puzzle9a"}, puzzle9b{"puzzle9b"}, puzzle14a{"puzzle14a"}, puzzle25a{"puzzle25a"};
+inline constexpr Variable puzzle6a{"puzzle6a"}, puzzle9a{"puzzle9a"}, puzzle14a{"puzzle14a"}, puzzle25a{"puzzle25a"};
 
 inline constexpr Variable slide1{"slide1"}, slide2{"slide2"}, slide3{"slide3"}, slide4{"slide4"}, slide5{"slide5"};   ///< pictures that help, once they were paid for
-inline constexpr Variable panel1{"panel1"}, panel3{"panel3"}, panel4{"panel4"}, panel5{"panel5"}, panel6{"panel6"}, panel7{"panel7"};
-inline constexpr Variable panel8{"panel8"};   ///< as the others, what has been said
+
+// What has been said
+inline constexpr Variable panel1{"panel1"}, panel3{"panel3"}, panel4{"panel4"}, panel5{"panel5"};
+inline constexpr Variable panel6{"panel6"}, panel7{"panel7"}, panel8{"panel8"};
 inline constexpr Variable tasvar1{"tasvar1"}, tasvar2{"tasvar2"}, tasvar3{"tasvar3"};
 
 // What the inspector can carry. The four pieces of paper were one cover, from left to right: a tower, a boat's bow and its stern, a lamp.

@@ -21,7 +21,8 @@ static const Room cellar{
     .spots = {
         1,
         {2, puzzle2a >= 1 && puzzle2b >= 1 && puzzle5 < 2},
-        3, 4,
+        {3, puzzle3 < 2 && puzzle5 < 2},   // who knows the number needn't look for it
+        {4, puzzle4 < 2 && puzzle5 < 2},
         {5, puzzle6 < 4},
         {6, puzzle6 < 4},
         7, 8,
@@ -63,7 +64,7 @@ static const Room cellar{
 static const StepClip grill{.clip = "grill", .counts = puzzle12a, .steps = {{"a1", Wait{puzzle12 >= 2, "grill"}}, {"a2"}}};
 
 /// Four cards at four doors: she looks at them as soon as she has seen the room.
-static const StepClip cardBoard{.clip = "mc9", .counts = puzzle9b, .steps = {{"", Wait{panel5 >= 1}}, {"", Open{"a9"}, {}, puzzle9a}}};
+static const StepClip cardBoard{.clip = "mc9", .steps = {{"", Open{"a9"}, {}, puzzle9a}}, .there = panel5 >= 1};
 
 static const Room cells{
     .scene = "main2",

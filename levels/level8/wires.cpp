@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/glow.h"
-
 namespace level8 {
 
 static constexpr int turnTime = 800;   ///< milliseconds
