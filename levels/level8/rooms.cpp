@@ -91,6 +91,7 @@ static const Room cells{
         {"mc14", "a3", puzzle14 >= 2},
         {"mc14.oc14", gone, puzzle14 >= 3},
         {"mc25", gone, puzzle14 < 1},
+        {"mc25", "a2", puzzle25 >= 1},
         {"mc15", "a2", puzzle15 >= 1},
         {"mc15.oc15", gone, puzzle15 >= 2},
     },
