@@ -101,6 +101,7 @@ static const Room cells{
         cardBoard,
         answering("cat", says("catInMoonlight")),
         answering("spanner", says("spannerAgain")),
+        answering("blind", says("blind", panel6 < 1)),
         answering("telephone", says("telephone")),
         answering("window", says("window")),
     },

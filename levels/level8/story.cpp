@@ -151,6 +151,7 @@ std::vector<Story> stories() {
             .lines = {{"stxt3", "wren", "text17", "calm", "fourplaces"}},
             .places = {"main2"},
             .when = ipuzzle4 >= 1,
+            .after = 1500,   // the paper has something to show
         },
         {
             .panel = "stxt6",

@@ -6,9 +6,6 @@
 
 namespace level8 {
 
-// Said wherever an answer is still to be found.
-static const Answers notYet = says("notYet");
-
 /// Two doors have the same kind of keys: ten digits, one that takes back, one that tries.
 static MakePuzzle keypad(const std::vector<int>& code) {
     return puzzleOf<TypedCode>({
@@ -80,6 +77,12 @@ static const StepClip valveLock{.clip = "mc5.mc5a", .counts = puzzle5, .steps = 
     {"a3"},
 }, .cues = {{"s1", "barrise"}}};
 
+static StepClip freedWheel() {
+    StepClip wheel = answering("mc5.mc5a.wheel", says("freed"));
+    wheel.there = puzzle5 >= 2;
+    return wheel;
+}
+
 /// One quarter of the wheel. It wants all four in one go: left alone, it turns back.
 static Step quarter(const Name& label) {
     return {
@@ -95,7 +98,7 @@ static const StepClip valve{.clip = "mc6.mc6a", .counts = puzzle6, .steps = {
 
 static const StepClip drain{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {
     {"a1", Wait{.until = puzzle6 >= 4, .otherwise = says("pressure")}},
-    {"a2", Enter{.scene = "zoom51", .on = "zoom51"}},
+    {"a2", Enter{.scene = "zoom51", .on = "zoom51"}, says("pump", puzzle51 < 1)},
     {"a3", Leave{}},
 }, .cues = {
     {"s1", "barrise"}, {"s2", "barrise"}, {"s3", "barrise"}, {"s4", "barrise"}, {"s5", "barrise"}, {"s6", "metalcupboard"}, {"s7", "barrise"},
@@ -110,7 +113,7 @@ static const StepClip fourCards{.clip = "mc9.mc9aa", .counts = puzzle9, .steps =
      .deed = Solve{
          .puzzle = puzzleOf<CardStrip>({.stops = {2780, 1920, 1060, 220}, .right = 2, .slides = "slide", .chosen = "click"}),
          .ready = ipuzzle5 >= 1,
-         .otherwise = notYet,
+         .otherwise = {says("mothsCard", puzzle8 < 1), says("cardInBag")},
      },
      .arrival = says("whichCard", ipuzzle5 >= 1 && puzzle9 < 1),
      .help = Help{"cardSolved", 804}},
@@ -122,7 +125,7 @@ static const StepClip oldCoat{.clip = "mc10", .counts = puzzle10, .steps = {{"",
 static const StepClip visitorsBook{.clip = "mc11.mc11a", .counts = puzzle11a, .steps = {
     {"a1", tap("paperturn")},
     {"a2", tap("paperturn")},
-    {"a3", Wait{}, {}, puzzle11},
+    {"a3", Wait{}, says("neverOut"), puzzle11},
 }, .anew = true, .anewBy = "resetzz"};
 
 static const StepClip grillLock{.clip = "mc12.mc12a", .counts = puzzle12, .steps = {
@@ -132,7 +135,7 @@ static const StepClip grillLock{.clip = "mc12.mc12a", .counts = puzzle12, .steps
          .puzzle = keypad(characters("050518")),
          .board = "puz1",
          .ready = puzzle11 >= 1,
-         .otherwise = notYet,
+         .otherwise = says("sixDigits"),
          .guessed = true,
          .bar = Solve::Bar{.skip = 5, .explains = "sixDigits", .clip = "solvehint"},
      },
@@ -206,7 +209,7 @@ static const StepClip locker{.clip = "mc22.mc22a", .counts = puzzle22, .steps = 
          .puzzle = puzzleOf<LampDial>({.lamps = {4, 2, 3}, .sound = "fix"}),
          .board = "graph",
          .ready = ipuzzle2a >= 1,
-         .otherwise = notYet,
+         .otherwise = says("threeLamps"),
          .bar = Solve::Bar{.skip = 8, .explains = "signs", .clip = "solvehint"},
      },
      .help = Help{"signsSolved", 806, slide3}},
@@ -231,6 +234,7 @@ static const StepClip nightBook{.clip = "mc23.mc23a", .counts = puzzle23, .steps
          .board = "swap3",
          .bar = Solve::Bar{.skip = 6, .explains = "row", .clip = "solvehint"},
      },
+     .arrival = says("neighbours", puzzle23 < 2),
      .help = Help{"rowSolved", 807, slide4}},
     {"a3", tap("paperturn")},
     {"a4", tap("paperturn")},
@@ -257,6 +261,7 @@ static const StepClip aluminiumBox{.clip = "mc", .counts = ipuzzle2, .steps = {
     {"a2", Drop{.item = MetalPiece, .otherwise = says("slots"), .sound = "fix"}},
     {.label = "a3",
      .deed = Solve{.puzzle = row({5, 1, 4, 2, 3}, "click", "buttonswap"), .board = "swap4"},
+     .arrival = says("neighbours", ipuzzle2 < 3),
      .help = Help{"rowersSolved", 801}},
     {"a4", take("oc1", LampPiece)},
 }, .cues = {{"i1", "metalattach"}, {"i2", "metalboxopen"}}};
@@ -276,7 +281,7 @@ static const StepClip prisonerCard{.counts = ipuzzle5, .steps = {{"", Wait{}}}};
 
 std::vector<View> views() {
     return {
-        {"a1", {doorsBox}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker}}, {"a4", {lampCrate}}, {"a5", {valveLock}}, {"a6", {valve}},
+        {"a1", {doorsBox}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker}}, {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel()}}, {"a6", {valve}},
         {"a7", {drain}}, {"a8", {overflow}},
         {"a9", {fourCards}}, {"a10", {oldCoat}}, {"a11", {visitorsBook}}, {"a12", {grillLock}}, {"a13", {drum}}, {"a14", {cellDoor}},
         {"a25", {cups}}, {"a15", {blueCabinet}},
