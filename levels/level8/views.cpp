@@ -282,7 +282,7 @@ static const StepClip prisonerCard{.counts = ipuzzle5, .steps = {{"", Wait{}}}};
 std::vector<View> views() {
     return {
         {"a1", {doorsBox}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker}}, {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel()}}, {"a6", {valve}},
-        {"a7", {drain}}, {"a8", {overflow}},
+        {"a7", {drain}}, {"a8", {overflow, following("mc8.flood", Mark(puzzle7, 2))}},
         {"a9", {fourCards}}, {"a10", {oldCoat}}, {"a11", {visitorsBook}}, {"a12", {grillLock}}, {"a13", {drum}}, {"a14", {cellDoor}},
         {"a25", {cups}}, {"a15", {blueCabinet}},
         {"a16", {breadBoard}}, {"a17", {vessel}}, {"a18", {loaf}}, {"a19", {lunchTin}}, {"a20", {coatRack}}, {"a21", {fan}},
