@@ -770,21 +770,21 @@ TEST_F(Puzzles, ADigitCanBeTakenBackAndWhatIsWrongGoesWhenItIsTried) {
 TEST_F(Puzzles, TheStripCanBePushedOnTheWay) {
     openStrip();
     const auto strip = [this] { return board()["mc9a.mc9aaa"].x(); };
-    tap("previz");
+    const auto push = [this](const QString& buttons) {
+        for (const QString& button : buttons.split(' ')) player.tap(button);
+        player.settle();
+    };
+    push("previz");
     EXPECT_EQ(strip(), 900) << "the first card";
-    tap("nextz select");
+    push("nextz select");
+    EXPECT_TRUE(board()["glow2"].shown());
+    push("nextz nextz nextz previz");
+    EXPECT_EQ(strip(), 300);
+    EXPECT_FALSE(board()["glow2"].shown()) << "it belongs to the wrong card";
+    push("previz");
     EXPECT_TRUE(board()["glow2"].shown());
     EXPECT_EQ(timesSolved, 0);
-    player.tap("nextz");
-    clock.advance(300);
-    tap("previz");
-    EXPECT_EQ(strip(), 900) << "the last card that has passed is the second";
-    tap("nextz nextz nextz nextz previz");
-    EXPECT_EQ(strip(), 300);
-    tap("nextz");
-    player.tap("previz");
-    player.tap("select");
-    player.settle();
+    push("nextz select");
     EXPECT_EQ(timesSolved, 1) << "it is on its way there";
 }
 
@@ -806,7 +806,8 @@ TEST_F(Puzzles, WhatTheDialHasLitStaysLit) {
 
 TEST_F(Puzzles, TheCurrentLightsItsLampsInTurn) {
     openWires();
-    tap("r3 r3 r3");
+    for (const char* tile : {"r3", "r3", "r2", "r3"}) player.tap(tile);  // the second one waits
+    player.settle();
     EXPECT_EQ(frames("r1 r2 r3 r4"), Order({2, 1, 2, 1})) << "live as far as the wires meet";
     tap("r2 r2");
     EXPECT_EQ(frames("r1 r2 r3 r4 n1 n2"), Order({2, 2, 2, 2, 1, 1}))

@@ -1,14 +1,14 @@
 #include "levels/level8/cardstrip.h"
 
-#include <algorithm>
-
 namespace level8 {
 
 static constexpr int slideTime = 1000, lookTime = 200, wrongTime = 150;   ///< milliseconds
 
 CardStrip::CardStrip(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-    board()["nextz"].on(Touch::press, "puzzle", whileHere([this] { slideOn(); }));
-    board()["previz"].on(Touch::press, "puzzle", whileHere([this] { slideBack(); }));
+    board()["nextz"].on(Touch::press, "puzzle", whileHere([this] { slideTo(aim_ + 1); }));
+    board()["previz"].on(Touch::press, "puzzle", whileHere([this] {
+                             if (aim_) slideTo(aim_ - 1);
+                         }));
     board()["select"].on(Touch::press, "puzzle", whileHere([this] { choose(); }));
 }
 
@@ -27,24 +27,11 @@ Clip* CardStrip::next() {
     return &board()[aim_ < numbers_.right ? "nextz" : aim_ > numbers_.right ? "previz" : "select"];
 }
 
-/// To the first card that isn't there yet.
-void CardStrip::slideOn() {
-    const auto& stops = numbers_.stops;
-    const auto ahead = std::find_if(stops.begin(), stops.end(), [at = strip().x()](double stop) { return stop < at; });
-    slideTo(std::min(size_t(ahead - stops.begin()), stops.size() - 1));
-}
-
-/// To the card before the last one that has passed.
-void CardStrip::slideBack() {
-    const auto& stops = numbers_.stops;
-    const auto ahead = std::find_if(stops.begin(), stops.end(), [at = strip().x()](double stop) { return stop < at; });
-    if (const auto passed = ahead - stops.begin(); passed > 1) slideTo(size_t(passed) - 2);
-}
-
 void CardStrip::slideTo(size_t card) {
     if (chosen_) return;
-    aim_ = card;
     play(numbers_.slides);
+    if (card == numbers_.stops.size()) return;   // it has come to its end
+    aim_ = card;
     board()["glow2"].hide();
     strip().tween({.x = numbers_.stops[card]}, slideTime, whileHere([this] { board()["glow2"].show(wrong_ == aim_); }));
 }

@@ -21,8 +21,6 @@ public:
 
 private:
     Clip& strip() const { return board()["mc9a.mc9aaa"]; }
-    void slideOn();
-    void slideBack();
     void slideTo(size_t card);
     void choose();
 

@@ -14,6 +14,8 @@ Wires::Wires(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std:
 }
 
 void Wires::deal() {
+    board().cancel(resting_);
+    turning_ = 0;
     turns_ = numbers_.start;
     for (int number = 1; number <= int(turns_.size()); ++number) {
         tile(number).restore();
@@ -66,15 +68,20 @@ void Wires::light(int lamp) {
 // ---------------------------------------------------------------- the finger
 
 void Wires::turn(int number) {
-    if (solved()) return;
+    if (solved() || (turning_ && turning_ != number)) return;
     play(numbers_.turns);
     for (int each = 1; each <= int(turns_.size()); ++each) tile(each).glow(each == number ? QColor(brassGlow) : QColor());
     tile(number).toFront();
-    tile(number).tween({.rotation = tile(number).rotation() + 90}, turnTime, whileHere([this, number, lock = board().lockInput()] {
-                           int& turns = turns_[size_t(number) - 1];
-                           turns = (turns + 1) % edges;
-                           flow();
-                       }));
+    if (!turning_) goal_ = tile(number).rotation();
+    turning_ = number;
+    int& turns = turns_[size_t(number) - 1];
+    turns = (turns + 1) % edges;
+    tile(number).tween({.rotation = goal_ += 90}, turnTime);
+    board().cancel(resting_);
+    resting_ = board().after(turnTime, whileHere([this] {
+                                 turning_ = 0;
+                                 flow();
+                             }));
 }
 
 Clip* Wires::next() {
