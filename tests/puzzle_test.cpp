@@ -806,7 +806,7 @@ TEST_F(Puzzles, WhatTheDialHasLitStaysLit) {
 
 TEST_F(Puzzles, TheCurrentLightsItsLampsInTurn) {
     openWires();
-    for (const char* tile : {"r3", "r3", "r2", "r3"}) player.tap(tile);  // the second one waits
+    for (const char* tile : {"r3", "r3", "r3"}) player.tap(tile);  // faster than it turns
     player.settle();
     EXPECT_EQ(frames("r1 r2 r3 r4"), Order({2, 1, 2, 1})) << "live as far as the wires meet";
     tap("r2 r2");

@@ -52,6 +52,7 @@ static const Room cellar{
         answering("spanner", says("spanner")),
         answering("clockwork", says("clockwork")),
         answering("crates", says("crates")),
+        answering("duck", says("duck")),
         answering("alarm", {says("alarm", puzzle7 < 2), says("alarmOff")}),
     },
     .hints = {

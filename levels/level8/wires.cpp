@@ -15,7 +15,6 @@ Wires::Wires(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std:
 
 void Wires::deal() {
     board().cancel(resting_);
-    turning_ = 0;
     turns_ = numbers_.start;
     for (int number = 1; number <= int(turns_.size()); ++number) {
         tile(number).restore();
@@ -47,7 +46,7 @@ void Wires::flow() {
     for (int number = 1; number <= int(turns_.size()); ++number) tile(number).goTo(1);
     Entry at = source();
     while (cell(at) > 0) {
-        const int first = turns_[size_t(cell(at)) - 1], second = (first + 1) % edges;
+        const int first = turns_[size_t(cell(at)) - 1] % edges, second = (first + 1) % edges;
         if (at.edge != first && at.edge != second) return;
         tile(cell(at)).goTo(2);
         at = at.leaving(at.edge == first ? second : first);
@@ -68,26 +67,19 @@ void Wires::light(int lamp) {
 // ---------------------------------------------------------------- the finger
 
 void Wires::turn(int number) {
-    if (solved() || (turning_ && turning_ != number)) return;
+    if (solved()) return;
     play(numbers_.turns);
     for (int each = 1; each <= int(turns_.size()); ++each) tile(each).glow(each == number ? QColor(brassGlow) : QColor());
     tile(number).toFront();
-    if (!turning_) goal_ = tile(number).rotation();
-    turning_ = number;
-    int& turns = turns_[size_t(number) - 1];
-    turns = (turns + 1) % edges;
-    tile(number).tween({.rotation = goal_ += 90}, turnTime);
+    tile(number).tween({.rotation = 90.0 * ++turns_[size_t(number) - 1]}, turnTime);
     board().cancel(resting_);
-    resting_ = board().after(turnTime, whileHere([this] {
-                                 turning_ = 0;
-                                 flow();
-                             }));
+    resting_ = board().after(turnTime, whileHere([this] { flow(); }));
 }
 
 Clip* Wires::next() {
     Way way;
     if (solved() || !findWay(lit_ + 1, source(), way)) return nullptr;
-    const auto wrong = std::find_if(way.begin(), way.end(), [this](const auto& tile) { return turns_[size_t(tile.first) - 1] != tile.second; });
+    const auto wrong = std::find_if(way.begin(), way.end(), [this](const auto& tile) { return turns_[size_t(tile.first) - 1] % edges != tile.second; });
     return wrong == way.end() ? nullptr : &tile(wrong->first);
 }
 

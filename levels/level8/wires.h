@@ -5,7 +5,7 @@
 
 namespace level8 {
 
-/// Tiles with a bent wire each. A tap turns one by a quarter, several turn it on; the others wait for it. The current comes in from the left at the last row's first tile, runs as far as
+/// Tiles with a bent wire each. A tap turns one by a quarter. The current comes in from the left at the last row's first tile, runs as far as
 /// the wires meet, and lights one lamp after the other.
 ///
 /// In the picture: tiles `r1`, `r2`, …, whose wire leads from the upper to the right edge and whose frame 2 is live, lamps `n1`, `n2`, … with
@@ -42,11 +42,9 @@ private:
 
     const Numbers numbers_;
     int lamps_ = 0;
-    std::vector<int> turns_;
+    std::vector<int> turns_;   ///< of each tile, so far
     int lit_ = 0;
-    int turning_ = 0;   ///< the tile; none: all lie still
-    double goal_ = 0;   ///< where its turns lead
-    int resting_ = 0;   ///< the timer that ends its turn
+    int resting_ = 0;   ///< the timer that ends the last turn
 };
 
 }   // namespace level8
