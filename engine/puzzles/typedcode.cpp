@@ -8,16 +8,16 @@ static constexpr int tryTime = 200;   ///< and to see what was wrong
 TypedCode::TypedCode(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t key = 0; key < numbers_.writes.size(); ++key)
         part(numbers_.key, key).on(Touch::press, "puzzle", whileHere([this, key] { tap(key); }));
-    const auto listen = [this](const Name& key, void (TypedCode::*deed)()) {
+    const auto listen = [this](const Name& key, const Action& deed) {
         if (key.isEmpty()) return;
         board()[key].on(Touch::press, "puzzle", whileHere([this, key, deed] {
                             play(numbers_.sound);
                             press(board()[key]);
-                            (this->*deed)();
+                            deed();
                         }));
     };
-    listen(numbers_.check, &TypedCode::check);
-    listen(numbers_.undo, &TypedCode::takeBack);
+    listen(numbers_.check, [this] { check(); });
+    listen(numbers_.undo, [this] { takeBack(); });
 }
 
 void TypedCode::deal() {
