@@ -42,6 +42,7 @@ void CardStrip::choose() {
     board()["glow2"].hide();
     if (aim_ != numbers_.right) {
         wrong_ = aim_;
+        say(numbers_.wrong);
         board()["glow2"].after(wrongTime, whileHere([this] { board()["glow2"].show(wrong_ == aim_); }));
         return;
     }

@@ -12,6 +12,7 @@ public:
         std::vector<double> stops;   ///< where the strip stands for each card, from right to left
         size_t right;                ///< the card, counted from 0
         Name slides = "", chosen = "";   ///< sounds
+        Name wrong = "";                 ///< said of any other card
     };
     CardStrip(PuzzlePlace& place, Numbers numbers);
 

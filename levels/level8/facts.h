@@ -16,7 +16,7 @@ inline constexpr Variable ipuzzle2a{"ipuzzle2a"};                            ///
 inline constexpr Variable puzzle2a{"puzzle2a"}, puzzle2b{"puzzle2b"};        ///< how far each leaf of the cellar's doors has slid
 inline constexpr Variable puzzle11a{"puzzle11a"};                            ///< the visitors' book's pages, this time
 inline constexpr Variable puzzle12a{"puzzle12a"};                            ///< the grill in the cells has gone up
-inline constexpr Variable puzzle23a{"puzzle23a"}, puzzle23b{"puzzle23b"}, puzzle23c{"puzzle23c"}, puzzle23d{"puzzle23d"};   ///< the cover's pieces
+inline constexpr Variable puzzle23a{"puzzle23a"}, puzzle23b{"puzzle23b"}, puzzle23c{"puzzle23c"}, puzzle23d{"puzzle23d"};   ///< its cover
 inline constexpr Variable puzzle51{"puzzle51"};                              ///< the pump's wires
 inline constexpr Variable puzzle52{"puzzle52"};                              ///< the game of cups
 inline constexpr Variable zm1{"zm1"}, zm2{"zm2"};                            ///< the films' pages
@@ -24,7 +24,8 @@ inline constexpr Variable zm1{"zm1"}, zm2{"zm2"};                            ///
 // What has opened by itself, once: the drain after the valve, the cards, the cups, and the cell again
 inline constexpr Variable puzzle6a{"puzzle6a"}, puzzle9a{"puzzle9a"}, puzzle14a{"puzzle14a"}, puzzle25a{"puzzle25a"};
 
-inline constexpr Variable slide1{"slide1"}, slide2{"slide2"}, slide3{"slide3"}, slide4{"slide4"}, slide5{"slide5"};   ///< pictures that help, once they were paid for
+inline constexpr Variable slide1{"slide1"}, slide2{"slide2"}, slide3{"slide3"}, slide4{"slide4"},
+    slide5{"slide5"};   ///< pictures that help, once they were paid for
 
 // What has been said
 inline constexpr Variable panel1{"panel1"}, panel3{"panel3"}, panel4{"panel4"}, panel5{"panel5"};

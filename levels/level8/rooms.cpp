@@ -107,8 +107,8 @@ static const Room cells{
         answering("window", says("window")),
     },
     .hints = {
-        closeUp(10), wayTo("main1"), lookAt(PrisonerCard), closeUp(9), {closeUp(11), puzzle11 < 1}, closeUp(12), closeUp(13), closeUp(14), closeUp(25), closeUp(15),
-        lookAt(CluePaper),
+        closeUp(10), wayTo("main1"), lookAt(PrisonerCard), closeUp(9), {closeUp(11), puzzle11 < 1}, closeUp(12), closeUp(13),
+        closeUp(14), closeUp(25), closeUp(15), lookAt(CluePaper),
     },
 };
 
@@ -158,6 +158,7 @@ static const Room guardsRoom{
         answering("merriman", {says("merriman", puzzle23 < 1), says("merrimanWaits")}),
         answering("cat", says("catAtDawn")),
         answering("spanner", says("spannerAtDawn")),
+        answering("kettle", says("spannerAtDawn")),
         answering("broom", says("broom")),
     },
     .hints = {

@@ -101,7 +101,9 @@ static const StepClip drain{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {
     {"a2", Enter{.scene = "zoom51", .on = "zoom51"}, says("pump", puzzle51 < 1)},
     {"a3", Leave{}},
 }, .cues = {
-    {"s1", "barrise"}, {"s2", "barrise"}, {"s3", "barrise"}, {"s4", "barrise"}, {"s5", "barrise"}, {"s6", "metalcupboard"}, {"s7", "barrise"},
+    {"s1", "barrise"}, {"s2", "barrise"}, {"s3", "barrise"}, {"s4", "barrise"}, {"s5", "barrise"},
+    {"s6", "metalcupboard"},
+    {"s7", "barrise"},
 }};
 
 static const StepClip overflow{.clip = "mc8", .counts = puzzle8, .steps = {{"", take("oc8", PrisonerCard)}}};
@@ -111,7 +113,13 @@ static const StepClip overflow{.clip = "mc8", .counts = puzzle8, .steps = {{"", 
 static const StepClip fourCards{.clip = "mc9.mc9aa", .counts = puzzle9, .steps = {
     {.label = "",
      .deed = Solve{
-         .puzzle = puzzleOf<CardStrip>({.stops = {2780, 1920, 1060, 220}, .right = 2, .slides = "slide", .chosen = "click"}),
+         .puzzle = puzzleOf<CardStrip>({
+             .stops = {2780, 1920, 1060, 220},
+             .right = 2,
+             .slides = "slide",
+             .chosen = "click",
+             .wrong = "honest",
+         }),
          .ready = ipuzzle5 >= 1,
          .otherwise = {says("mothsCard", puzzle8 < 1), says("cardInBag")},
      },
@@ -209,7 +217,7 @@ static const StepClip locker{.clip = "mc22.mc22a", .counts = puzzle22, .steps = 
          .puzzle = puzzleOf<LampDial>({.lamps = {4, 2, 3}, .sound = "fix"}),
          .board = "graph",
          .ready = ipuzzle2a >= 1,
-         .otherwise = says("threeLamps"),
+         .otherwise = {says("coinUnread", puzzle17 >= 2 && puzzle21 >= 2), says("threeLamps")},
          .bar = Solve::Bar{.skip = 8, .explains = "signs", .clip = "solvehint"},
      },
      .help = Help{"signsSolved", 806, slide3}},
@@ -281,8 +289,8 @@ static const StepClip prisonerCard{.counts = ipuzzle5, .steps = {{"", Wait{}}}};
 
 std::vector<View> views() {
     return {
-        {"a1", {doorsBox}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker}}, {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel()}}, {"a6", {valve}},
-        {"a7", {drain}}, {"a8", {overflow, following("mc8.flood", Mark(puzzle7, 2))}},
+        {"a1", {doorsBox}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker}}, {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel()}},
+        {"a6", {valve}}, {"a7", {drain}}, {"a8", {overflow, following("mc8.flood", Mark(puzzle7, 2))}},
         {"a9", {fourCards}}, {"a10", {oldCoat}}, {"a11", {visitorsBook}}, {"a12", {grillLock}}, {"a13", {drum}}, {"a14", {cellDoor}},
         {"a25", {cups}}, {"a15", {blueCabinet}},
         {"a16", {breadBoard}}, {"a17", {vessel}}, {"a18", {loaf}}, {"a19", {lunchTin}}, {"a20", {coatRack}}, {"a21", {fan}},

@@ -79,7 +79,9 @@ void Wires::turn(int number) {
 Clip* Wires::next() {
     Way way;
     if (solved() || !findWay(lit_ + 1, source(), way)) return nullptr;
-    const auto wrong = std::find_if(way.begin(), way.end(), [this](const auto& tile) { return turns_[size_t(tile.first) - 1] % edges != tile.second; });
+    const auto wrong = std::find_if(way.begin(), way.end(), [this](const auto& tile) {
+        return turns_[size_t(tile.first) - 1] % edges != tile.second;
+    });
     return wrong == way.end() ? nullptr : &tile(wrong->first);
 }
 
