@@ -16,7 +16,8 @@ inline constexpr Variable ipuzzle2a{"ipuzzle2a"};                            ///
 inline constexpr Variable puzzle2a{"puzzle2a"}, puzzle2b{"puzzle2b"};        ///< how far each leaf of the cellar's doors has slid
 inline constexpr Variable puzzle11a{"puzzle11a"};                            ///< the visitors' book's pages, this time
 inline constexpr Variable puzzle12a{"puzzle12a"};                            ///< the grill in the cells has gone up
-inline constexpr Variable puzzle23a{"puzzle23a"}, puzzle23b{"puzzle23b"}, puzzle23c{"puzzle23c"}, puzzle23d{"puzzle23d"};   ///< its cover
+inline constexpr Variable puzzle23a{"puzzle23a"}, puzzle23b{"puzzle23b"}, puzzle23c{"puzzle23c"},
+    puzzle23d{"puzzle23d"};                                                  ///< the pieces of the night book's cover
 inline constexpr Variable puzzle51{"puzzle51"};                              ///< the pump's wires
 inline constexpr Variable puzzle52{"puzzle52"};                              ///< the game of cups
 inline constexpr Variable zm1{"zm1"}, zm2{"zm2"};                            ///< the films' pages

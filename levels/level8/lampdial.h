@@ -5,8 +5,8 @@ namespace level8 {
 
 /// A dial, and lamps that each want one of its positions. A button tries where it stands; what is lit stays lit.
 ///
-/// In the picture: the dial `q1` and the window `i1`, whose frames are the positions, the button `entr`, whose frame 2 is pressed, and lamps
-/// `n1`, `n2`, …, whose frame 2 is lit.
+/// In the picture: the dial `q1` and the window `i1`, whose frames are the positions, the button `entr`, whose frame 2 is pressed, and
+/// lamps `n1`, `n2`, …, whose frame 2 is lit.
 class LampDial : public Puzzle {
 public:
     struct Numbers {

@@ -114,6 +114,10 @@ static const Room cells{
 
 // ---------------------------------------------------------------- the guards' room, at first light
 
+static const StepClip atTheWindow{.clip = "merriman", .steps = {
+    {"", Rest{}, says("morning", puzzle16 < 1 && puzzle17 < 1 && puzzle18 < 1 && puzzle20 < 1)},
+}, .toy = true};
+
 static const Room guardsRoom{
     .scene = "main3",
     .music = "MsoundBg8b",
@@ -155,6 +159,7 @@ static const Room guardsRoom{
         {"dobbs", gone, puzzle23 < 8},
     },
     .pictures = {
+        atTheWindow,
         answering("merriman", {says("merriman", puzzle23 < 1), says("merrimanWaits")}),
         answering("cat", says("catAtDawn")),
         answering("spanner", says("spannerAtDawn")),

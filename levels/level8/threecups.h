@@ -3,12 +3,11 @@
 
 namespace level8 {
 
-/// Three cups on a ring, and something under the first of them. It is shown, then all move on, and the player says where it went. Every right
-/// answer lights a lamp and makes the next round longer; a wrong one puts a lamp out.
-/// Who has lost it may see it again.
+/// Three cups on a ring, and something under the first of them. It is shown, then all move on, and the player says where it went. Every
+/// right answer lights a lamp and makes the next round longer; a wrong one puts a lamp out. Who has lost it may see it again.
 ///
-/// In the picture: cups `a1` to `a3`, in each its cover `n1` (frame 2: lifted), between them `b1` to `b3`, the button `btn` (frame 2: pressed),
-/// lamps `w1`, `w2`, … (frame 2: lit), and `clickpuzz`, seen while they move.
+/// In the picture: cups `a1` to `a3`, in each its cover `n1` (frame 2: lifted), between them `b1` to `b3`, the button `btn` (frame 2:
+/// pressed), lamps `w1`, `w2`, … (frame 2: lit), and `clickpuzz`, seen while they move.
 class ThreeCups : public Puzzle {
 public:
     struct Round {

@@ -5,11 +5,11 @@
 
 namespace level8 {
 
-/// Tiles with a bent wire each. A tap turns one by a quarter. The current comes in from the left at the last row's first tile, runs as far as
-/// the wires meet, and lights one lamp after the other.
+/// Tiles with a bent wire each. A tap turns one by a quarter. The current comes in from the left at the last row's first tile, runs as far
+/// as the wires meet, and lights one lamp after the other.
 ///
-/// In the picture: tiles `r1`, `r2`, …, whose wire leads from the upper to the right edge and whose frame 2 is live, lamps `n1`, `n2`, … with
-/// marks `s1`, `s2`, …, and `power`, which runs with the last of them. Their frame 2 is lit.
+/// In the picture: tiles `r1`, `r2`, …, whose wire leads from the upper to the right edge and whose frame 2 is live, lamps `n1`, `n2`, …
+/// with marks `s1`, `s2`, …, and `power`, which runs with the last of them. Their frame 2 is lit.
 class Wires : public Puzzle {
 public:
     struct Numbers {
