@@ -141,7 +141,7 @@ std::vector<Story> stories() {
         {
             .panel = "stxt2",
             .read = panel3,
-            .lines = {{"stxt2", "merriman", "text16", "amused"}},
+            .lines = {{"stxt2", "merriman", "text16", "amused", "lostcoat"}},
             .places = {"a14"},
             .when = puzzle14 == 2,
         },
