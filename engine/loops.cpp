@@ -2,7 +2,7 @@
 
 #include "engine/play.h"
 
-/// While the picture around it moves on, its own sounds are heard.
+/// It is silent while the picture around it moves on, which has sounds of its own.
 static void start(Play& play, const Loop& loop, Clip& clip, const Clip& picture) {
     clip.onFrame(loop.at, [&play, &loop, &picture] {
         if (play.overlay.isFullyOpen() && !picture.playing() && loop.lasts.isTrue(play.state()))

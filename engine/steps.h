@@ -213,13 +213,16 @@ struct StepClip {
 };
 
 /// A part that shows what was done elsewhere: it stands at "a2" from then on, and at "a1" before.
-inline StepClip following(Name clip, Mark done) {
+inline StepClip following(Name clip, Mark done, Condition there = {}) {
     const Wait elsewhere{.until = never()};
-    return {.clip = std::move(clip), .steps = {{"a1", elsewhere, {}, done}, {"a2"}}, .toy = true};
+    return {.clip = std::move(clip),
+            .steps = {{"a1", elsewhere, {}, done}, {"a2"}},
+            .there = std::move(there),
+            .toy = true};
 }
 
 /// A part that is good for nothing, but whoever touches it is answered.
-inline StepClip answering(Name clip, Answers answers) {
+inline StepClip answering(Name clip, Answers answers, Condition there = {}) {
     const Tap touched{.again = true, .ready = never(), .otherwise = std::move(answers)};
-    return {.clip = std::move(clip), .steps = {{"", touched}}, .toy = true};
+    return {.clip = std::move(clip), .steps = {{"", touched}}, .there = std::move(there), .toy = true};
 }

@@ -236,11 +236,7 @@ static const StepClip map{.clip = "mc", .counts = ipuzzle3, .steps = {
 }};
 
 /// Where the telephone says that it was.
-static StepClip placeOnMap() {
-    StepClip place = following("mc.location", ipuzzle5e);
-    place.there = ipuzzle3 >= 1;
-    return place;
-}
+static const StepClip placeOnMap = following("mc.location", ipuzzle5e, ipuzzle3 >= 1);
 
 static const StepClip paperBundle{.clip = "mc", .counts = ipuzzle4, .steps = {
     {"a1", tap()},
@@ -357,7 +353,7 @@ std::vector<View> views() {
         {"a17", {lampStand}},
         {"a18", {servingTray}}, {"a19", {bakingShelf}}, {"a20", {larder}}, {"a21", {showTrunk}}, {"a22", {showBill}},
         {"a23", {showCabinet}}, {"a24", {oven}}, {"a25", {otto}},
-        {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map, placeOnMap()}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
+        {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map, placeOnMap}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
         {"iner6", {woodenBox}}, {"iner7", {poster}}, {"iner8", {keyBow}}, {"iner9", {syringeBox}}, {"iner10", {safeBox}},
         {"iner11", {truthSerum}}, {"iner12", {lieDetector}}, {"iner13", {greenPaper}},
     };

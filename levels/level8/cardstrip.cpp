@@ -20,7 +20,7 @@ void CardStrip::deal() {
     }
     aim_ = 0;
     wrong_.reset();
-    chosen_ = false;
+    found_ = false;
 }
 
 Clip* CardStrip::next() {
@@ -28,7 +28,7 @@ Clip* CardStrip::next() {
 }
 
 void CardStrip::slideTo(size_t card) {
-    if (chosen_) return;
+    if (found_) return;
     play(numbers_.slides);
     if (card == numbers_.stops.size()) return;   // it has come to its end
     aim_ = card;
@@ -37,7 +37,7 @@ void CardStrip::slideTo(size_t card) {
 }
 
 void CardStrip::choose() {
-    if (chosen_) return;
+    if (found_) return;
     play(numbers_.chosen);
     board()["glow2"].hide();
     if (aim_ != numbers_.right) {
@@ -46,7 +46,7 @@ void CardStrip::choose() {
         board()["glow2"].after(wrongTime, whileHere([this] { board()["glow2"].show(wrong_ == aim_); }));
         return;
     }
-    chosen_ = true;
+    found_ = true;
     board()["glow"].show();
     board()["glow"].after(lookTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }

@@ -17,7 +17,7 @@ public:
     CardStrip(PuzzlePlace& place, Numbers numbers);
 
     void deal() override;
-    bool solved() const override { return chosen_ && aim_ == numbers_.right; }
+    bool solved() const override { return found_; }
     Clip* next() override;
 
 private:
@@ -26,9 +26,9 @@ private:
     void choose();
 
     const Numbers numbers_;
-    size_t aim_ = 0;   ///< the card before the window, or on its way there
+    size_t aim_ = 0;                ///< the card before the window, or on its way there
     std::optional<size_t> wrong_;   ///< chosen last
-    bool chosen_ = false;
+    bool found_ = false;            ///< the right one
 };
 
 }   // namespace level8

@@ -77,11 +77,7 @@ static const StepClip valveLock{.clip = "mc5.mc5a", .counts = puzzle5, .steps = 
     {"a3"},
 }, .cues = {{"s1", "barrise"}}};
 
-static StepClip freedWheel() {
-    StepClip wheel = answering("mc5.mc5a.wheel", says("freed"));
-    wheel.there = puzzle5 >= 2;
-    return wheel;
-}
+static const StepClip freedWheel = answering("mc5.mc5a.wheel", says("freed"), puzzle5 >= 2);
 
 /// One quarter of the wheel. It wants all four in one go: left alone, it turns back.
 static Step quarter(const Name& label) {
@@ -289,7 +285,7 @@ static const StepClip prisonerCard{.counts = ipuzzle5, .steps = {{"", Wait{}}}};
 
 std::vector<View> views() {
     return {
-        {"a1", {doorsBox}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker}}, {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel()}},
+        {"a1", {doorsBox}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker}}, {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel}},
         {"a6", {valve}}, {"a7", {drain}}, {"a8", {overflow, following("mc8.flood", Mark(puzzle7, 2))}},
         {"a9", {fourCards}}, {"a10", {oldCoat}}, {"a11", {visitorsBook}}, {"a12", {grillLock}}, {"a13", {drum}}, {"a14", {cellDoor}},
         {"a25", {cups}}, {"a15", {blueCabinet}},
