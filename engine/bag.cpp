@@ -75,7 +75,7 @@ void Bag::showThing(int slot, Item item) {
 void Bag::showName(int slot, Item item) {
     Clip& box = cell(slot)["txt_mc"];
     box.goTo(item.id ? "open" : "closed");
-    if (item.id) box["txt_mc1.txtObject"].setTextKey(Name("item." + QString::number(item.id)));
+    if (item.id) box["txt_mc1.txtmc.txtObject1"].setTextKey(Name("item." + QString::number(item.id)));
 }
 
 int Bag::slotOf(Item item) const {

@@ -463,10 +463,25 @@ std::optional<qint64> Clip::nextLook() const {
     return next;
 }
 
+bool Clip::mirrored() const {
+    if (!library_.texts().rightToLeft()) return false;
+    const Mirrored own = symbol_ ? symbol_->mirrored : Mirrored::around;
+    return own == Mirrored::around ? parent_ && parent_->mirrored() : own == Mirrored::yes;
+}
+
+/// Words are read in a mirrored panel, too: they stand in their box as ever.
+QTransform Clip::turnedRound() const {
+    if (!library_.texts().rightToLeft()) return {};
+    const bool around = parent_ && parent_->mirrored(), isText = part_ && part_->kind == Part::text;
+    if (isText ? !around : around == mirrored()) return {};
+    const double middle = isText ? part_->style.box.center().x() : symbol_ ? symbol_->middle : 0;
+    return {-1, 0, 0, 1, 2 * middle, 0};
+}
+
 QTransform Clip::place() const {
     QTransform turned(scaleX_, 0, shear_ * scaleX_, scaleY_, 0, 0);
     if (rotation_ != 0) turned *= QTransform().rotate(rotation_);
-    QTransform result(turned.m11(), turned.m12(), turned.m21(), turned.m22(), x_, y_);
+    QTransform result = turnedRound() * QTransform(turned.m11(), turned.m12(), turned.m21(), turned.m22(), x_, y_);
     if (!part_) return result;
     for (const Motion& motion : part_->motions) {
         const double part = progress(motion, clock().now());

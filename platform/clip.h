@@ -135,6 +135,7 @@ public:
     QTransform place() const;         ///< in its parent
     QTransform placeAsDrawn() const;  ///< where the picture has it, whoever moved it since
     QTransform placeOnCanvas() const;
+    bool mirrored() const;  ///< in a language that is read from the right
     QRectF box() const;  ///< of all that is in it, in its own coordinates
     QRectF boxOnCanvas() const;
     QRectF seenOnCanvas() const;  ///< as far as the windows around it show it
@@ -158,6 +159,7 @@ private:
     struct Property;
     static const Property properties[6];
 
+    QTransform turnedRound() const;
     void standAsDrawn();
     void standInOrder();
     void arrive(int frame);

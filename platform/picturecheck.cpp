@@ -18,8 +18,8 @@ constexpr const char* motion = " attributeName from to values keyTimes dur repea
 
 /// What each element may bear.
 const std::pair<const char*, QString> elements[]{
-    {"svg", QString(drawn) + written + "xmlns version viewBox width height data-labels data-frames"},
-    {"g", QString(drawn) + written + "data-labels data-frames"},
+    {"svg", QString(drawn) + written + "xmlns version viewBox width height data-labels data-frames data-mirrored data-middle"},
+    {"g", QString(drawn) + written + "data-labels data-frames data-mirrored data-middle"},
     {"path", QString(drawn) + "d"},
     {"rect", QString(drawn) + "x y width height rx ry"},
     {"circle", QString(drawn) + "cx cy r"},
@@ -41,7 +41,7 @@ const std::pair<const char*, QString> elements[]{
 /// What each attribute takes; those that aren't here take any text. A # is a number with what separates it from the next.
 const std::pair<const char*, const char*> values[]{
     {"x y width height cx cy r rx ry x1 y1 x2 y2 fx fy offset opacity fill-opacity stroke-opacity stop-opacity"
-     " stroke-miterlimit stroke-dashoffset", "#%?"},
+     " stroke-miterlimit stroke-dashoffset data-middle", "#%?"},
     {"font-size stroke-width", "#(px)?"},
     {"viewBox data-box data-window", "#{4}"},
     {"stroke-dasharray", "none|#+"},
@@ -66,6 +66,7 @@ const std::pair<const char*, const char*> values[]{
     {"font-weight", "normal|bold|[1-9]00"},
     {"text-anchor", "start|middle|end"},
     {"data-valign", "top|middle|bottom"},
+    {"data-mirrored", "yes|no|around"},
     {"data-clip", "\\w+"},
     {"data-frames", "\\d+"},
     {"data-labels", "( *[^ :]+(:\\d+)?)* *"},

@@ -1,8 +1,10 @@
 #include "platform/screen.h"
 
 #include <QPainter>
-#include <QTextOption>
 #include <algorithm>
+
+#include "platform/lettering.h"
+#include "platform/library.h"
 
 static QTransform linearPart(const QTransform& place) {
     return QTransform(place.m11(), place.m12(), place.m21(), place.m22(), 0, 0);
@@ -309,15 +311,8 @@ void Screen::draw(QPainter& painter, const Item& item, const QRegion& seen) {
 
 // ---------------------------------------------------------------- rasterising
 
-/// A text that a language lacks is English, also between Arabic ones.
-static bool hasRightToLeftLetters(const QString& text) {
-    return std::any_of(text.begin(), text.end(), [](QChar letter) {
-        return letter.direction() == QChar::DirR || letter.direction() == QChar::DirAL;
-    });
-}
-
-static QImage paintText(const QString& text, const TextStyle& style, const QTransform& linear,
-                        QPoint& offset) {
+QImage Screen::paintText(const Item& item, const QTransform& linear, QPoint& offset) {
+    const TextStyle& style = item.part->style;
     const QRect area = linear.mapRect(style.box).toAlignedRect().adjusted(-2, -2, 2, 2);
     offset = area.topLeft();
     QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
@@ -326,20 +321,7 @@ static QImage paintText(const QString& text, const TextStyle& style, const QTran
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
     painter.translate(-offset);
     painter.setTransform(linear, true);
-    QTextOption option(style.alignment);
-    option.setWrapMode(QTextOption::WordWrap);
-    option.setTextDirection(hasRightToLeftLetters(text) ? Qt::RightToLeft : Qt::LeftToRight);
-    QFont font(style.family);
-    font.setWeight(QFont::Weight(style.weight));
-    font.setHintingPreference(QFont::PreferNoHinting);
-    for (int size = style.size; size >= 8; --size) {  // shrinks until it fits
-        font.setPixelSize(size);
-        painter.setFont(font);
-        const QRectF needed = painter.boundingRect(style.box, text, option);
-        if (needed.height() <= style.box.height() + 1 && needed.width() <= style.box.width() + 1) break;
-    }
-    painter.setPen(style.colour);
-    painter.drawText(style.box, text, option);
+    Lettering(style, item.text, item.clip->library().texts().language()).paint(painter, item.clip->mirrored());
     return image;
 }
 
@@ -396,7 +378,7 @@ const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linea
     const Part& part = *item.part;
     raster = {.used = paints_, .source = item.clip->symbolAround()};
     raster.image = part.kind == Part::text
-                       ? paintText(item.text, part.style, linear, raster.offset)
+                       ? paintText(item, linear, raster.offset)
                        : item.clip->artwork()->paint(part.id, part.reach, linear, raster.offset);
     raster.findPieces();
     return raster;

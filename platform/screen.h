@@ -108,6 +108,7 @@ private:
     double sizeWhileTurning(const QTransform& place) const;
     void draw(QPainter& painter, const Item& item, const QRegion& seen);
     static Subject subjectOf(const Item& item, const QTransform& linear);
+    static QImage paintText(const Item& item, const QTransform& linear, QPoint& offset);
     const Raster& rasterOf(const Item& item, const QTransform& linear);
     const Raster& rasterOf(const Clip* clip, const std::shared_ptr<const Group>& group);
     const Stand* lastOf(const Item& item) const;

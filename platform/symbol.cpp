@@ -107,6 +107,8 @@ std::shared_ptr<const Symbol> readPhotograph(const QByteArray& png) {
     auto symbol = std::make_shared<Symbol>();
     symbol->artwork = std::make_shared<Artwork>(photograph);
     symbol->viewBox = photograph.rect();
+    symbol->mirrored = Mirrored::no;
+    symbol->middle = symbol->viewBox.center().x();
     symbol->parts.push_back({.id = "photograph", .box = symbol->viewBox, .reach = symbol->viewBox});
     return symbol;
 }

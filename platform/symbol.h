@@ -76,6 +76,9 @@ private:
 
 struct Symbol;
 
+/// How a clip stands in a language that is read from the right.
+enum class Mirrored { around, yes, no };  ///< as what is around it, as in a mirror, as it is drawn
+
 /// A piece of a clip: a drawing, a text, an unseen area for the finger, or a clip inside it.
 struct Part {
     enum Kind { drawing, area, text, clip, instance };
@@ -105,6 +108,8 @@ struct Symbol {
     std::shared_ptr<const Artwork> artwork;
     int frames = 1;
     bool follows = false;  ///< has no frames of its own: shows those of the clip around it
+    Mirrored mirrored = Mirrored::around;
+    double middle = 0;  ///< where the mirror stands
     std::vector<Label> labels;
     std::vector<Part> parts;
     QRectF viewBox;

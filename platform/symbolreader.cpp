@@ -92,6 +92,7 @@ public:
         if (view.size() != 4) throw PictureFault{root.lineNumber(), "no viewBox"};
         symbol->viewBox = QRectF(view[0], view[1], view[2], view[3]);
         document_ = document;
+        readMirrored(root, *symbol, Mirrored::no);
         readInside(root, *symbol);
         const auto artwork = std::make_shared<const Artwork>(file_, document.toByteArray());
         const bool fullView = symbol->viewBox == QRectF(0, 0, 1280, 720);
@@ -180,6 +181,7 @@ private:
             inside->labels = around.labels;
             inside->frames = around.frames;
         }
+        readMirrored(element, *inside, Mirrored::around);
         readInside(element, *inside);
         part.inside = inside;
     }
@@ -304,6 +306,16 @@ private:
             next = frame + 1;
         }
         symbol.frames = std::max({1, next - 1, element.attribute("data-frames").toInt()});
+    }
+
+    static void readMirrored(const QDomElement& element, Symbol& symbol, Mirrored otherwise) {
+        const QString word = element.attribute("data-mirrored");
+        symbol.mirrored = word == "yes"      ? Mirrored::yes
+                          : word == "no"     ? Mirrored::no
+                          : word == "around" ? Mirrored::around
+                                             : otherwise;
+        const QString middle = element.attribute("data-middle");
+        symbol.middle = middle.isEmpty() ? symbol.viewBox.center().x() : middle.toDouble();
     }
 
     static Frames readOn(const QDomElement& element, const Symbol& symbol) {

@@ -3,8 +3,8 @@
 #include <QString>
 #include <QStringList>
 
-/// The catalogue: every text of the game by its key, in the language of the player. What a language lacks is
-/// English. One XML file a language and folder: `<texts><str key="title.start">Play</str></texts>`. Blanks at
+/// The catalogue: every text of the game by its key, in the language of the player. What a fetched case lacks
+/// in it is English. One XML file a language and folder: `<texts><str key="title.start">Play</str></texts>`. Blanks at
 /// the ends of a text count only with `xml:space="preserve"`.
 class Texts {
 public:
@@ -14,6 +14,7 @@ public:
     void remove(const QString& folder);
     void setLanguage(const QString& key);
     const QString& language() const { return language_; }
+    bool rightToLeft() const { return language_ == "arabic" || language_ == "hebrew"; }
 
     QString get(
         const QString& key) const;  ///< the key itself when nobody has it: it shows, and a test finds it

@@ -40,7 +40,7 @@ static void turnPage(Clip& popup, const Name& arrow, const Name& other, double w
 }
 
 void ShowPrivacyPop(Shell& shell) {
-    constexpr double pageWidth = 600;
+    constexpr double pageWidth = 880;
     const Build& build = shell.machine.build;
     const Texts& texts = shell.machine.library.texts();
     QStringList first = written(1, build, texts);

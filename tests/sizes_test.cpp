@@ -2,9 +2,9 @@
 
 #include <QDir>
 #include <QDomDocument>
-#include <QFontMetricsF>
 #include <QRegularExpression>
 
+#include "platform/lettering.h"
 #include "platform/library.h"
 #include "platform/stage.h"
 #include "tests/print.h"
@@ -18,18 +18,27 @@ protected:
     static constexpr QRectF canvas{1, 1, 1278, 718};
 
     Sizes() {
-        for (const char* folder : {"/shell", "/shell/designpanel", "/ui"})
-            library.add(SOURCE + QString(folder));
+        for (const QString& key : Texts::languages()) languages.emplace_back().setLanguage(key);
+        for (const char* folder : {"/shell", "/shell/designpanel", "/ui"}) add(SOURCE + QString(folder));
+    }
+
+    void add(const QString& folder) {
+        library.add(folder);
+        for (Texts& language : languages) language.add(folder + "/texts");
+    }
+    void remove(const QString& folder) {
+        library.remove(folder);
+        for (Texts& language : languages) language.remove(folder + "/texts");
     }
 
     /// Cases call their pictures and texts alike, so there is only one of them at a time.
     void inEachCase(const std::function<void(const QString& folder)>& look) {
         for (const QString& level : QDir(SOURCE "/levels").entryList({"level*"}, QDir::Dirs)) {
             const QString folder = SOURCE "/levels/" + level;
-            library.add(folder);
+            add(folder);
             readTexts(folder + "/texts/english.xml");
             look(folder);
-            library.remove(folder);
+            remove(folder);
         }
     }
 
@@ -172,22 +181,26 @@ protected:
             faults << QString("%1: the letters of %2 are %3")
                           .arg(place, name)
                           .arg(style.size * scale, 0, 'f', 0);
-        if (!fits(style.key.isEmpty() ? style.first : library.texts().get(style.key), style,
-                  (least - rounding) / scale))
+        const double size = (least - rounding) / scale;
+        if (!style.key.isEmpty())
+            fit(style.key, style, size, place);
+        else if (!Lettering(style, style.first, "english").fits(int(std::ceil(size))))
             faults << QString("%1: %2 must shrink to fit").arg(place, name);
     }
 
-    static bool fits(const QString& text, const TextStyle& style, double size) {
-        QFont font(style.family);
-        font.setWeight(QFont::Weight(style.weight));
-        font.setPixelSize(int(std::ceil(size)));
-        const QRectF needed =
-            QFontMetricsF(font).boundingRect(style.box, int(style.alignment) | Qt::TextWordWrap, text);
-        return needed.width() <= style.box.width() + 1 && needed.height() <= style.box.height() + 1;
+    /// In every language: who translates is told what is too long. Several keys are paragraphs of one text.
+    void fit(const QString& keys, const TextStyle& style, double size, const QString& where) {
+        for (const Texts& language : languages) {
+            QStringList paragraphs;
+            for (const QString& key : keys.split(' ')) paragraphs << language.get(key);
+            if (!Lettering(style, paragraphs.join("\n\n"), language.language()).fits(int(std::ceil(size))))
+                faults << QString("%1: %2 is too long for its place in %3").arg(language.language(), keys, where);
+        }
     }
 
     Clock clock;
     Library library{clock};
+    std::vector<Texts> languages;
     QStringList texts, spoken;  ///< keys of the case's texts
     std::vector<Pressed> pressed;
     int layer = 0;
@@ -212,19 +225,42 @@ TEST_F(Sizes, FitWhatACaseSays) {
     } places[] = {
         {"message.", "playdesk", "Mtxt.txt", speech},  {"hint.", "playdesk", "mcHintContainer.txt", words},
         {"task.", "playdesk", "taskcompl.txt", words}, {"task.", "playdesk", "taskcompl12.txt", words},
-        {"item.", "invtweenbox", "txtObject1", words},
+        {"item.", "invtweenbox", "txtObject1", words}, {"who.", "talk", "txt1", words},
+        {"stxt", "talk", "txt", speech},               {"zoom", "talk", "txt", speech},
     };
-    inEachCase([&](const QString&) {
+    inEachCase([&](const QString& folder) {
         for (const auto& [kind, picture, path, least] : places) {
             const ClipPointer view = library.create(picture);
             const TextStyle& style = (*view)[path].part()->style;
             EXPECT_GE(style.size, least) << path;
             const QStringList found =
                 texts.filter(QRegularExpression("^" + QString(kind).replace(".", "\\.")));
-            EXPECT_FALSE(found.isEmpty()) << kind;
-            for (const QString& key : found)
-                if (!fits(library.texts().get(key), style, least)) faults << key + " must shrink to fit";
+            for (const QString& key : found) fit(key, style, least, folder.section('/', -1));
         }
     });
+    EXPECT_EQ(faults, QStringList());
+}
+
+TEST_F(Sizes, FitWhatTheShellSays) {
+    const struct {
+        std::vector<const char*> texts;
+        const char *picture, *place;
+        double least;
+        int frame = 1;
+    } places[] = {
+        {{"cases.title1", "cases.title2", "cases.title3", "cases.title4", "cases.title5", "cases.title6", "cases.title8"},
+         "casefile", "story.title", figures, 3},
+        {{"spend.hint", "spend.overview", "spend.skip", "spend.level", "spend.walk", "spend.video", "spend.owned", "spend.poor"},
+         "spendpanel", "txt1", words},
+        {{"closed.skipped"}, "MfgameCong", "title", words},
+        {{"privacy.requests privacy.events privacy.unmarked privacy.videos", "privacy.nothing"},
+         "privacypopup", "mc.page1", words},
+        {{"privacy.copy privacy.ranking privacy.mail"}, "privacypopup", "mc.page2", words},
+    };
+    for (const auto& [texts, picture, path, least, frame] : places) {
+        const ClipPointer view = library.create(picture);
+        view->goTo(frame);
+        for (const char* keys : texts) fit(keys, (*view)[path].part()->style, least, picture);
+    }
     EXPECT_EQ(faults, QStringList());
 }

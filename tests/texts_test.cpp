@@ -23,18 +23,22 @@ protected:
         write(folder.filePath("ui/texts/german.xml"), "<texts><str key='yes'>Ja</str></texts>");
         write(folder.filePath("case/texts/english.xml"),
               "<texts><str key='skip'>Skip the film</str></texts>");
+        for (const QByteArray& view : {"view", "panel"})
+            write(folder.filePath("case/art/" + QString(view) + ".svg"),
+                  "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720' data-mirrored='" +
+                      QByteArray(view == "panel" ? "yes" : "no") +
+                      "'><text data-clip='txt' data-box='100 100 400 120' font-size='40' fill='#ffffff'/>"
+                      "<g data-clip='door' transform='translate(200 400)'><path d='M0 0h80v80h-80z'/></g>"
+                      "<g data-clip='clock' data-mirrored='no' data-middle='40' transform='translate(400 400)'>"
+                      "<path d='M0 0h80v80h-80z'/><g data-clip='hand'><path d='M0 0h20v80h-20z'/></g></g></svg>");
         library.add(folder.filePath("ui"));
         library.add(folder.filePath("case"));
     }
 
     /// Where the letters of a text are that begins at the left of a box 400 wide.
-    QRect letters(const QString& text) {
-        write(folder.filePath("case/art/view.svg"),
-              "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720'><text data-clip='txt' "
-              "data-box='100 100 400 120' "
-              "font-size='40' fill='#ffffff'/></svg>");
+    QRect letters(const QString& text, const Name& view = "view") {
         Stage stage(library);
-        stage.root().add(library.create("view"))["txt"].setText(text);
+        stage.root().add(library.create(view))["txt"].setText(text);
         Screen screen(stage);
         screen.resize(Stage::size);
         screen.paint();
@@ -78,4 +82,25 @@ TEST_F(CatalogueTest, TextsStayInTheirBoxAndFollowTheirScript) {
         letters(QString("Otto mended her brakes this morning, so we locked him up. ").repeated(4));
     for (const QRect& ink : {line, wrapped, shrunk})
         EXPECT_TRUE(box.contains(ink)) << ink.width() << " x " << ink.height();
+}
+
+TEST_F(CatalogueTest, PanelsTurnRoundForWhoReadsFromTheRight) {
+    const auto centre = [this](const Name& view, const Name& clip) {
+        Stage stage(library);
+        Clip& seen = stage.root().add(library.create(view))[clip];
+        const QPointF middle = seen.boxOnCanvas().center();
+        EXPECT_TRUE(stage.under(middle)->isInside(seen)) << "the finger finds it there";
+        return middle.x();
+    };
+    EXPECT_EQ(centre("panel", "door"), 240);
+    library.texts().setLanguage("hebrew");
+    EXPECT_EQ(centre("view", "door"), 240) << "a place stays as it is";
+    EXPECT_EQ(centre("panel", "door"), 1280 - 240);
+    EXPECT_EQ(centre("panel", "clock"), 1280 - 440);
+    EXPECT_EQ(centre("panel", "clock.hand"), 1280 - 440 - 30) << "it goes as clocks do";
+
+    const QRect number = letters("55", "panel"), name = letters("Wren", "view");
+    EXPECT_GT(number.left(), 1100) << "begins at the right of its box";
+    EXPECT_LT(number.right(), 1180);
+    EXPECT_LT(name.right(), 250);
 }

@@ -1,0 +1,116 @@
+#include "platform/lettering.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QFontDatabase>
+#include <QSet>
+#include <algorithm>
+
+/// Brings a family with the game: a phone may lack it. It is opened when the first text needs it, for those of
+/// East Asia are large.
+static QString brought(const QString& family) {
+    static QSet<QString> opened;
+    const QString name = family.contains("CJK") ? "NotoSansCJK" : QString(family).remove(' ');
+    if (opened.contains(name)) return family;
+    opened.insert(name);
+    const QDir folder(QCoreApplication::applicationDirPath() + "/fonts");
+    for (const QFileInfo& file : folder.entryInfoList({name + "-*"}))
+        QFontDatabase::addApplicationFont(file.filePath());
+    return family;
+}
+
+/// The Chinese, the Japanese and the Koreans write the same signs differently.
+static QString eastAsianFamily(const QString& language) {
+    const QString variant = language == "japanese"   ? "JP"
+                            : language == "korean"   ? "KR"
+                            : language == "chineseT" ? "TC"
+                                                     : "SC";
+    return brought("Noto Sans CJK " + variant);
+}
+
+/// One script a text, beside digits and names in Latin letters.
+static QStringList familiesFor(const TextStyle& style, const QString& text, const QString& language) {
+    const QString latin = brought(style.family);
+    for (const QChar letter : text) switch (letter.script()) {
+            case QChar::Script_Arabic:
+                return {brought("Noto Sans Arabic"), latin};
+            case QChar::Script_Hebrew:
+                return {brought("Noto Sans Hebrew"), latin};
+            case QChar::Script_Devanagari:
+                return {brought("Noto Sans Devanagari"), latin};
+            case QChar::Script_Thai:
+                return {brought("Noto Sans Thai"), latin};
+            case QChar::Script_Han:
+            case QChar::Script_Hiragana:
+            case QChar::Script_Katakana:
+            case QChar::Script_Hangul:
+                return {eastAsianFamily(language), latin};
+            default:
+                break;
+        }
+    return {latin};
+}
+
+static bool isRightToLeft(const QString& text) {
+    return std::any_of(text.begin(), text.end(), [](QChar letter) {
+        return letter.direction() == QChar::DirR || letter.direction() == QChar::DirAL;
+    });
+}
+
+Lettering::Lettering(const TextStyle& style, QString text, const QString& language)
+    : style_(style),
+      text_(text.replace('\n', QChar::LineSeparator)),
+      families_(familiesFor(style, text_, language)),
+      rightToLeft_(isRightToLeft(text_)) {}
+
+QSizeF Lettering::wrap(QTextLayout& layout, int size, Qt::Alignment alignment) const {
+    constexpr double highest = 1.5;  // of a line; Arabic letters keep room for signs that nobody writes today
+    QFont font;
+    font.setFamilies(families_);
+    font.setWeight(QFont::Weight(style_.weight));
+    font.setHintingPreference(QFont::PreferNoHinting);
+    font.setPixelSize(size);
+    QTextOption option(alignment);
+    option.setWrapMode(QTextOption::WordWrap);
+    option.setTextDirection(rightToLeft_ ? Qt::RightToLeft : Qt::LeftToRight);
+    layout.setFont(font);
+    layout.setTextOption(option);
+
+    QSizeF room(0, 0);
+    layout.beginLayout();
+    for (QTextLine line = layout.createLine(); line.isValid(); line = layout.createLine()) {
+        line.setLineWidth(style_.box.width());
+        const double height = std::min(line.height(), highest * size);
+        const double spare = line.ascent() * (1 - height / line.height());
+        line.setPosition({0, room.height() - spare});
+        room = {std::max(room.width(), line.naturalTextWidth()), room.height() + height};
+    }
+    layout.endLayout();
+    return room;
+}
+
+bool Lettering::fits(int size) const {
+    QTextLayout layout(text_);
+    const QSizeF room = wrap(layout, size);
+    return room.width() <= style_.box.width() + 1 && room.height() <= style_.box.height() + 1;
+}
+
+int Lettering::size() const {
+    constexpr int least = 8;
+    int size = style_.size;
+    while (size > least && !fits(size)) --size;
+    return size;
+}
+
+void Lettering::paint(QPainter& painter, bool mirrored) const {
+    Qt::Alignment alignment = style_.alignment & Qt::AlignHorizontal_Mask;
+    if ((mirrored || rightToLeft_) && alignment != Qt::AlignHCenter)
+        alignment = alignment == Qt::AlignLeft ? Qt::AlignRight : Qt::AlignLeft;
+    QTextLayout layout(text_);
+    const double spare = style_.box.height() - wrap(layout, size(), alignment).height();
+    const double above = style_.alignment & Qt::AlignTop      ? 0
+                         : style_.alignment & Qt::AlignBottom ? spare
+                                                              : spare / 2;
+    painter.setPen(style_.colour);
+    layout.draw(&painter, style_.box.topLeft() + QPointF(0, above));
+}
