@@ -63,7 +63,7 @@ Lettering::Lettering(const TextStyle& style, QString text, const QString& langua
       families_(familiesFor(style, text_, language)),
       rightToLeft_(isRightToLeft(text_)) {}
 
-QSizeF Lettering::wrap(QTextLayout& layout, int size, Qt::Alignment alignment) const {
+QSizeF Lettering::wrap(QTextLayout& layout, int size, double width, Qt::Alignment alignment) const {
     constexpr double highest = 1.5;  // of a line; Arabic letters keep room for signs that nobody writes today
     QFont font;
     font.setFamilies(families_);
@@ -79,7 +79,7 @@ QSizeF Lettering::wrap(QTextLayout& layout, int size, Qt::Alignment alignment) c
     QSizeF room(0, 0);
     layout.beginLayout();
     for (QTextLine line = layout.createLine(); line.isValid(); line = layout.createLine()) {
-        line.setLineWidth(style_.box.width());
+        line.setLineWidth(width);
         const double height = std::min(line.height(), highest * size);
         const double spare = line.ascent() * (1 - height / line.height());
         line.setPosition({0, room.height() - spare});
@@ -91,7 +91,7 @@ QSizeF Lettering::wrap(QTextLayout& layout, int size, Qt::Alignment alignment) c
 
 bool Lettering::fits(int size) const {
     QTextLayout layout(text_);
-    const QSizeF room = wrap(layout, size);
+    const QSizeF room = wrap(layout, size, style_.box.width());
     return room.width() <= style_.box.width() + 1 && room.height() <= style_.box.height() + 1;
 }
 
@@ -102,15 +102,38 @@ int Lettering::size() const {
     return size;
 }
 
+/// A line of one letter looks lost. And Thai has no blanks between its words: a dictionary tells where they end,
+/// but doesn't know the people here, so their names are written with word joiners.
+bool Lettering::breaksWell(const QTextLayout& layout) const {
+    constexpr QChar joiner(0x2060);
+    constexpr int lost = 2;  // letters, or one and a full stop
+    for (int i = 0; i + 1 < layout.lineCount(); ++i) {
+        const QTextLine line = layout.lineAt(i);
+        if (text_[line.textStart() + line.textLength() - 1] == joiner) return false;
+    }
+    return layout.lineCount() == 1 || layout.lineAt(layout.lineCount() - 1).textLength() > lost;
+}
+
 void Lettering::paint(QPainter& painter, bool mirrored) const {
     Qt::Alignment alignment = style_.alignment & Qt::AlignHorizontal_Mask;
     if ((mirrored || rightToLeft_) && alignment != Qt::AlignHCenter)
         alignment = alignment == Qt::AlignLeft ? Qt::AlignRight : Qt::AlignLeft;
+
+    const int letters = size();
+    const double whole = style_.box.width();
     QTextLayout layout(text_);
-    const double spare = style_.box.height() - wrap(layout, size(), alignment).height();
-    const double above = style_.alignment & Qt::AlignTop      ? 0
-                         : style_.alignment & Qt::AlignBottom ? spare
-                                                              : spare / 2;
+    const double height = wrap(layout, letters, whole, alignment).height();
+    const int lines = layout.lineCount();
+    double width = whole;
+    while (!breaksWell(layout) && layout.lineCount() == lines && width > 0.7 * whole)
+        wrap(layout, letters, width -= letters / 2.0, alignment);
+    if (!breaksWell(layout) || layout.lineCount() != lines)  // it can't be helped
+        wrap(layout, letters, width = whole, alignment);
+
+    const auto share = [](bool first, bool last) { return first ? 0 : last ? 1 : 0.5; };
+    const QPointF corner((whole - width) * share(alignment == Qt::AlignLeft, alignment == Qt::AlignRight),
+                         (style_.box.height() - height) *
+                             share(style_.alignment & Qt::AlignTop, style_.alignment & Qt::AlignBottom));
     painter.setPen(style_.colour);
-    layout.draw(&painter, style_.box.topLeft() + QPointF(0, above));
+    layout.draw(&painter, style_.box.topLeft() + corner);
 }

@@ -16,8 +16,9 @@ public:
     void paint(QPainter& painter, bool mirrored) const;
 
 private:
-    /// Breaks the text into lines as wide as the box; how much room they take.
-    QSizeF wrap(QTextLayout& layout, int size, Qt::Alignment alignment = {}) const;
+    /// Breaks the text into lines of that width; how much room they take.
+    QSizeF wrap(QTextLayout& layout, int size, double width, Qt::Alignment alignment = {}) const;
+    bool breaksWell(const QTextLayout& layout) const;
 
     const TextStyle& style_;
     const QString text_;

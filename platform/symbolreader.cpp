@@ -67,7 +67,8 @@ bool isIgnored(const QDomElement& element) {
 
 /// True for an element that the game treats as a thing of its own, or that holds one.
 bool isPart(const QDomElement& element) {
-    static const QStringList marks{"data-clip", "data-on", "data-window", "data-text", "pointer-events"};
+    static const QStringList marks{"data-clip",   "data-on",   "data-mirrored",
+                                   "data-window", "data-text", "pointer-events"};
     for (const QString& mark : marks)
         if (element.hasAttribute(mark)) return true;
     if (element.tagName() == "text" || element.tagName() == "image") return true;
