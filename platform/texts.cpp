@@ -1,6 +1,7 @@
 #include "platform/texts.h"
 
 #include <QFile>
+#include <QRegularExpression>
 #include <QXmlStreamReader>
 #include <algorithm>
 
@@ -13,6 +14,13 @@ const QStringList& Texts::languages() {
     return keys;
 }
 
+/// Blanks and line breaks of the file count as one blank. A blank at which no line may end stays, as the French
+/// have before a question mark.
+static QString inOneLine(const QString& text) {
+    static const QRegularExpression blanks("[ \\t\\r\\n]+");
+    return text.split(blanks, Qt::SkipEmptyParts).join(' ');
+}
+
 Texts::Catalogue Texts::read(const QString& path) {
     Catalogue result;
     QFile file(path);
@@ -23,7 +31,7 @@ Texts::Catalogue Texts::read(const QString& path) {
         const QXmlStreamAttributes attributes = xml.attributes();
         const bool asWritten = attributes.value("xml:space") == QString("preserve");
         const QString text = xml.readElementText(QXmlStreamReader::IncludeChildElements);
-        result[attributes.value("key").toString()] = asWritten ? text : text.simplified();
+        result[attributes.value("key").toString()] = asWritten ? text : inOneLine(text);
     }
     return result;
 }
