@@ -51,7 +51,7 @@ TEST(Mail, ToTheMakerIsPreparedInEveryLanguage) {
     const std::map<QString, QString> odd{
         // lines that look mistaken, and aren't
         {"chineses", "设备模型: "},   {"hindi", "अपना अंक लिखें:"},      {"indonesia", "halo ozk,,"},
-        {"korean", "안녕하십니까?,"}, {"thailand", "เขียนปัญหาของคุณ:"}, {"hebrew", "Hello OZK,"},
+        {"korean", "안녕하십니까?,"}, {"thailand", "เขียนปัญหาของคุณ:"},
     };
     for (const QString& language : Texts::languages()) {
         game.machine().library.texts().setLanguage(language);
@@ -60,7 +60,7 @@ TEST(Mail, ToTheMakerIsPreparedInEveryLanguage) {
         EXPECT_EQ(sent["to"], "help@maker.example");
         EXPECT_EQ(sent["cc"], "one@maker.example,two@maker.example");
 
-        auto text = written(language == "hebrew" ? "english" : language);
+        auto text = written(language);
         EXPECT_EQ(sent["subject"], text["subject"]);
         const QStringList lines = sent["body"].split('\n');
         EXPECT_EQ(lines,
