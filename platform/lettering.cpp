@@ -106,7 +106,7 @@ int Lettering::size() const {
 /// but doesn't know the people here, so their names are written with word joiners.
 bool Lettering::breaksWell(const QTextLayout& layout) const {
     constexpr QChar joiner(0x2060);
-    constexpr int lost = 2;  // letters, or one and a full stop
+    constexpr int lost = 3;  // letters, with a full stop
     for (int i = 0; i + 1 < layout.lineCount(); ++i) {
         const QTextLine line = layout.lineAt(i);
         if (text_[line.textStart() + line.textLength() - 1] == joiner) return false;
