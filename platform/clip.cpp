@@ -481,7 +481,8 @@ QTransform Clip::turnedRound() const {
 QTransform Clip::place() const {
     QTransform turned(scaleX_, 0, shear_ * scaleX_, scaleY_, 0, 0);
     if (rotation_ != 0) turned *= QTransform().rotate(rotation_);
-    QTransform result = turnedRound() * QTransform(turned.m11(), turned.m12(), turned.m21(), turned.m22(), x_, y_);
+    QTransform result =
+        turnedRound() * QTransform(turned.m11(), turned.m12(), turned.m21(), turned.m22(), x_, y_);
     if (!part_) return result;
     for (const Motion& motion : part_->motions) {
         const double part = progress(motion, clock().now());

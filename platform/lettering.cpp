@@ -6,8 +6,8 @@
 #include <QSet>
 #include <algorithm>
 
-/// Brings a family with the game: a phone may lack it. It is opened when the first text needs it, for those of
-/// East Asia are large.
+/// Brings a family with the game: a phone may lack it. It is opened when the first text needs it, for those
+/// of East Asia are large.
 static QString brought(const QString& family) {
     static QSet<QString> opened;
     const QString name = family.contains("CJK") ? "NotoSansCJK" : QString(family).remove(' ');
@@ -102,8 +102,8 @@ int Lettering::size() const {
     return size;
 }
 
-/// A line of one letter looks lost. And Thai has no blanks between its words: a dictionary tells where they end,
-/// but doesn't know the people here, so their names are written with word joiners.
+/// A line of one letter looks lost. And Thai has no blanks between its words: a dictionary tells where they
+/// end, but doesn't know the people here, so their names are written with word joiners.
 bool Lettering::breaksWell(const QTextLayout& layout) const {
     constexpr QChar joiner(0x2060);
     constexpr int lost = 3;  // letters, with a full stop

@@ -28,7 +28,11 @@ bool Screen::Item::operator==(const Item& other) const {
 }
 
 void Screen::resize(QSize pixels) {
-    if (image_.size() == pixels) return;
+    if (image_.size() != pixels) beginAnew(pixels);
+}
+
+/// What was painted has another size, or is in another language.
+void Screen::beginAnew(QSize pixels) {
     image_ = QImage(pixels, QImage::Format_RGB32);
     image_.fill(Qt::black);
     items_.clear();
@@ -175,6 +179,8 @@ static std::vector<QRect> apart(const QRegion& region) {
 
 QRegion Screen::paint() {
     Q_ASSERT(!image_.isNull());
+    const QString& language = stage_.library().texts().language();
+    if (std::exchange(language_, language) != language) beginAnew(image_.size());
     nextLook_.reset();
     ++paints_;
     const quint64 changes = stage_.library().changes();
@@ -321,7 +327,8 @@ QImage Screen::paintText(const Item& item, const QTransform& linear, QPoint& off
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
     painter.translate(-offset);
     painter.setTransform(linear, true);
-    Lettering(style, item.text, item.clip->library().texts().language()).paint(painter, item.clip->mirrored());
+    Lettering(style, item.text, item.clip->library().texts().language())
+        .paint(painter, item.clip->mirrored());
     return image;
 }
 

@@ -92,6 +92,7 @@ private:
         size_t first, count;  ///< of the items: what was seen of it
     };
 
+    void beginAnew(QSize pixels);
     QRegion lookAtAll();     ///< both tell what changed
     QRegion lookAtLively();  ///< enough when only time has passed
     void collect(Clip& clip, const QTransform& around, double alpha, QRect window, std::vector<Item>& items);
@@ -118,6 +119,7 @@ private:
 
     Stage& stage_;
     QImage image_;
+    QString language_;
     std::vector<Item> items_;  ///< all that is to be seen, from back to front
     std::vector<Lively> lively_;
     std::unordered_map<const Clip*, Stand> last_;  ///< in the last picture

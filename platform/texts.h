@@ -4,8 +4,8 @@
 #include <QStringList>
 
 /// The catalogue: every text of the game by its key, in the language of the player. What a fetched case lacks
-/// in it is English. One XML file a language and folder: `<texts><str key="title.start">Play</str></texts>`. Blanks at
-/// the ends of a text count only with `xml:space="preserve"`.
+/// in it is English. One XML file a language and folder: `<texts><str key="title.start">Play</str></texts>`.
+/// Blanks at the ends of a text count only with `xml:space="preserve"`.
 class Texts {
 public:
     static const QStringList& languages();  ///< the 26 keys, in the order in which the player chooses

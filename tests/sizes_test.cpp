@@ -194,7 +194,8 @@ protected:
             QStringList paragraphs;
             for (const QString& key : keys.split(' ')) paragraphs << language.get(key);
             if (!Lettering(style, paragraphs.join("\n\n"), language.language()).fits(int(std::ceil(size))))
-                faults << QString("%1: %2 is too long for its place in %3").arg(language.language(), keys, where);
+                faults << QString("%1: %2 is too long for its place in %3")
+                              .arg(language.language(), keys, where);
         }
     }
 
@@ -223,10 +224,14 @@ TEST_F(Sizes, FitWhatACaseSays) {
         const char *kind, *picture, *place;
         double least;
     } places[] = {
-        {"message.", "playdesk", "Mtxt.txt", speech},  {"hint.", "playdesk", "mcHintContainer.txt", words},
-        {"task.", "playdesk", "taskcompl.txt", words}, {"task.", "playdesk", "taskcompl12.txt", words},
-        {"item.", "invtweenbox", "txtObject1", words}, {"who.", "talk", "txt1", words},
-        {"stxt", "talk", "txt", speech},               {"zoom", "talk", "txt", speech},
+        {"message.", "playdesk", "Mtxt.txt", speech},
+        {"hint.", "playdesk", "mcHintContainer.txt", words},
+        {"task.", "playdesk", "taskcompl.txt", words},
+        {"task.", "playdesk", "taskcompl12.txt", words},
+        {"item.", "invtweenbox", "txtObject1", words},
+        {"who.", "talk", "txt1", words},
+        {"stxt", "talk", "txt", speech},
+        {"zoom", "talk", "txt", speech},
     };
     inEachCase([&](const QString& folder) {
         for (const auto& [kind, picture, path, least] : places) {
@@ -248,13 +253,22 @@ TEST_F(Sizes, FitWhatTheShellSays) {
         double least;
         int frame = 1;
     } places[] = {
-        {{"cases.title1", "cases.title2", "cases.title3", "cases.title4", "cases.title5", "cases.title6", "cases.title8"},
-         "casefile", "story.title", figures, 3},
-        {{"spend.hint", "spend.overview", "spend.skip", "spend.level", "spend.walk", "spend.video", "spend.owned", "spend.poor"},
-         "spendpanel", "txt1", words},
+        {{"cases.title1", "cases.title2", "cases.title3", "cases.title4", "cases.title5", "cases.title6",
+          "cases.title8"},
+         "casefile",
+         "story.title",
+         figures,
+         3},
+        {{"spend.hint", "spend.overview", "spend.skip", "spend.level", "spend.walk", "spend.video",
+          "spend.owned", "spend.poor"},
+         "spendpanel",
+         "txt1",
+         words},
         {{"closed.skipped"}, "MfgameCong", "title", words},
         {{"privacy.requests privacy.events privacy.unmarked privacy.videos", "privacy.nothing"},
-         "privacypopup", "mc.page1", words},
+         "privacypopup",
+         "mc.page1",
+         words},
         {{"privacy.copy privacy.ranking privacy.mail"}, "privacypopup", "mc.page2", words},
     };
     for (const auto& [texts, picture, path, least, frame] : places) {

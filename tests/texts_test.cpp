@@ -23,14 +23,14 @@ protected:
         write(folder.filePath("ui/texts/german.xml"), "<texts><str key='yes'>Ja</str></texts>");
         write(folder.filePath("case/texts/english.xml"),
               "<texts><str key='skip'>Skip the film</str></texts>");
-        for (const QByteArray& view : {"view", "panel"})
-            write(folder.filePath("case/art/" + QString(view) + ".svg"),
-                  "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720' data-mirrored='" +
-                      QByteArray(view == "panel" ? "yes" : "no") +
-                      "'><text data-clip='txt' data-box='100 100 400 120' font-size='40' fill='#ffffff'/>"
-                      "<g data-clip='door' transform='translate(200 400)'><path d='M0 0h80v80h-80z'/></g>"
-                      "<g data-clip='clock' data-mirrored='no' data-middle='40' transform='translate(400 400)'>"
-                      "<path d='M0 0h80v80h-80z'/><g data-clip='hand'><path d='M0 0h20v80h-20z'/></g></g></svg>");
+        const QByteArray parts =
+            "<text data-clip='txt' data-box='100 100 400 120' font-size='40' fill='#ffffff'/>"
+            "<g data-clip='door' transform='translate(200 400)'><path d='M0 0h80v80h-80z'/></g>"
+            "<g data-clip='clock' data-mirrored='no' data-middle='40' transform='translate(400 400)'>"
+            "<path d='M0 0h80v80h-80z'/><g data-clip='hand'><path d='M0 0h20v80h-20z'/></g></g></svg>";
+        const QByteArray svg = "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720'";
+        write(folder.filePath("case/art/view.svg"), svg + ">" + parts);
+        write(folder.filePath("case/art/panel.svg"), svg + " data-mirrored='yes'>" + parts);
         library.add(folder.filePath("ui"));
         library.add(folder.filePath("case"));
     }
@@ -74,6 +74,9 @@ TEST_F(CatalogueTest, TextsStayInTheirBoxAndFollowTheirScript) {
     EXPECT_LT(word.left(), 110);
     EXPECT_LT(word.right(), 250);
     EXPECT_GT(letters(QString::fromUtf8("باب")).left(), 350) << "Arabic begins at the right";
+
+    const QString elevenSigns = QString::fromUtf8("一二三四五六七八九十一");
+    EXPECT_LT(letters(elevenSigns).right(), 420) << "ten fill a line, but none is left alone on the next";
 
     const QRect line = letters("Otto mended");
     const QRect wrapped = letters("Otto mended her brakes this morning, so we locked him up for the night");

@@ -11,8 +11,8 @@
 #include "platform/texts.h"
 #include "tests/print.h"
 
-/// An English text that changes leaves 25 old ones behind. Each translation bears the mark of the English that
-/// it was made from; here all of them are held against it. `docs/texts.md` tells what to do then.
+/// An English text that changes leaves 25 old ones behind. Each translation bears the mark of the English
+/// that it was made from; here all of them are held against it. `docs/texts.md` tells what to do then.
 class Translations : public testing::Test {
 protected:
     struct Text {
@@ -56,9 +56,9 @@ protected:
         static const QStringList otherLetters{"arabic",   "greek",  "russian", "chineses", "chineseT",
                                               "japanese", "korean", "hindi",   "thailand", "hebrew"};
         static const QStringList names{"Quill", "Marsh", "Noto", "LGPL", "OZK", "Cookie"};
-        static const QRegularExpression words("\\b(?:the|you|your|with|they|this|she|here)\\b",
-                                              QRegularExpression::UseUnicodePropertiesOption |
-                                                  QRegularExpression::CaseInsensitiveOption),
+        static const QRegularExpression words(
+            "\\b(?:the|you|your|with|they|this|she|here)\\b",
+            QRegularExpression::UseUnicodePropertiesOption | QRegularExpression::CaseInsensitiveOption),
             latin("[A-Za-z]{3,}");
         if (!otherLetters.contains(language)) return all(words, text);
         QStringList found = all(latin, text);
@@ -67,10 +67,12 @@ protected:
     }
 
     /// Says how many there are.
-    static int forEachCatalogue(const std::function<void(const QString& folder, const QString& language)>& look) {
+    static int forEachCatalogue(
+        const std::function<void(const QString& folder, const QString& language)>& look) {
         int count = 0;
         for (const char* part : {"/shell", "/ui", "/levels"}) {
-            QDirIterator files(SOURCE + QString(part), {"english.xml"}, QDir::Files, QDirIterator::Subdirectories);
+            QDirIterator files(SOURCE + QString(part), {"english.xml"}, QDir::Files,
+                               QDirIterator::Subdirectories);
             while (files.hasNext()) {
                 const QString folder = files.next().section('/', 0, -2);
                 for (const QString& language : Texts::languages().mid(1)) {
@@ -118,7 +120,8 @@ protected:
 TEST_F(Translations, AreThereAndMadeFromTheEnglishOfToday) {
     EXPECT_GT(forEachCatalogue([this](const QString& folder, const QString& language) {
                   const QString name = folder.section('/', -2, -2);
-                  compare(read(folder + "/english.xml"), read(folder + '/' + language + ".xml"), language, name);
+                  compare(read(folder + "/english.xml"), read(folder + '/' + language + ".xml"), language,
+                          name);
               }),
               200);
     EXPECT_EQ(faults, QStringList());
@@ -126,7 +129,8 @@ TEST_F(Translations, AreThereAndMadeFromTheEnglishOfToday) {
 
 TEST_F(Translations, AreWrittenInLettersThatComeWithTheGame) {
     std::vector<QRawFont> fonts;
-    for (const QFileInfo& file : QDir(QCoreApplication::applicationDirPath() + "/fonts").entryInfoList({"*.tt?"}))
+    for (const QFileInfo& file :
+         QDir(QCoreApplication::applicationDirPath() + "/fonts").entryInfoList({"*.tt?"}))
         fonts.emplace_back(file.filePath(), 24);
     QHash<char32_t, QString> letters;
     forEachCatalogue([&](const QString& folder, const QString& language) {
