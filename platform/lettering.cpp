@@ -122,13 +122,11 @@ void Lettering::paint(QPainter& painter, bool mirrored) const {
     const int letters = size();
     const double whole = style_.box.width();
     QTextLayout layout(text_);
-    const double height = wrap(layout, letters, whole, alignment).height();
-    const int lines = layout.lineCount();
-    double width = whole;
-    while (!breaksWell(layout) && layout.lineCount() == lines && width > 0.7 * whole)
-        wrap(layout, letters, width -= letters / 2.0, alignment);
-    if (!breaksWell(layout) || layout.lineCount() != lines)  // it can't be helped
-        wrap(layout, letters, width = whole, alignment);
+    double width = whole, height = wrap(layout, letters, whole, alignment).height();
+    while (!breaksWell(layout) && height <= style_.box.height() && width > 0.7 * whole)
+        height = wrap(layout, letters, width -= letters / 2.0, alignment).height();
+    if (!breaksWell(layout) || height > style_.box.height())  // it can't be helped
+        height = wrap(layout, letters, width = whole, alignment).height();
 
     const auto share = [](bool first, bool last) { return first ? 0 : last ? 1 : 0.5; };
     const QPointF corner((whole - width) * share(alignment == Qt::AlignLeft, alignment == Qt::AlignRight),
