@@ -1,5 +1,6 @@
 #include <QDir>
 
+#include "platform/lettering.h"
 #include "tests/casemodel.h"
 #include "tests/playedcase.h"
 
@@ -32,6 +33,30 @@ TEST_P(EveryCase, IsSolvedByFollowingTheHints) {
     player.follow();
     EXPECT_EQ(scene(), "cong");
     EXPECT_LE(host.points, 100);
+}
+
+/// There a hint is written on a narrow note beside the puzzle.
+TEST_P(EveryCase, ExplainsInEveryLanguageAPuzzleThatFillsTheScreen) {
+    constexpr int least = 24;  // pixels
+    const ClipPointer desk = host.library().create("playdesk");
+    Clip& note = (*desk)["mcHintContainer"];
+    note.goTo("puzzle");
+    QStringList tooLong;
+    for (const Scene& scene : level->table().scenes)
+        for (const Step& step : scene.picture.steps) {
+            QStringList keys;
+            if (const auto* solve = std::get_if<Solve>(&step.deed); solve && solve->bar)
+                keys << solve->bar->explains.in("hint.").text();
+            if (step.help) keys << step.help->text.in("hint.").text();
+            for (const QString& key : keys)
+                for (const QString& language : Texts::languages()) {
+                    host.library().texts().setLanguage(language);
+                    const QString text = host.library().texts().get(key);
+                    if (!Lettering(note["txt"].part()->style, text, language).fits(least))
+                        tooLong << language + ' ' + key;
+                }
+        }
+    EXPECT_EQ(tooLong, QStringList());
 }
 
 /// Whatever the player did, and whenever the game died: the hints lead to the end. In parts, which run side

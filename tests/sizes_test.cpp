@@ -230,8 +230,7 @@ TEST_F(Sizes, FitWhatACaseSays) {
         {"task.", "playdesk", "taskcompl12.txt", words},
         {"item.", "invtweenbox", "txtObject1", words},
         {"who.", "talk", "txt1", words},
-        {"stxt", "talk", "txt", speech},
-        {"zoom", "talk", "txt", speech},
+        {"(stxt|zoom)", "talk", "txt", speech},
     };
     inEachCase([&](const QString& folder) {
         for (const auto& [kind, picture, path, least] : places) {
@@ -240,6 +239,7 @@ TEST_F(Sizes, FitWhatACaseSays) {
             EXPECT_GE(style.size, least) << path;
             const QStringList found =
                 texts.filter(QRegularExpression("^" + QString(kind).replace(".", "\\.")));
+            EXPECT_FALSE(found.isEmpty()) << kind;
             for (const QString& key : found) fit(key, style, least, folder.section('/', -1));
         }
     });
