@@ -29,7 +29,6 @@ TEST_F(SmallCase, GivesThePointsOfItsRows) {
 /// What a row names must be there, or a player's game would stumble over it.
 TEST_F(SmallCase, RowsThatNameNothingAreFound) {
     Case table = cake::theCake();
-    table.number = 9;
     table.rooms[0].spots.push_back(70);
     table.rooms[0].ways.push_back({"attic"});
     table.lookedAt.push_back({cake::Lamp, "iner70"});
