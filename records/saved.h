@@ -54,7 +54,6 @@ inline constexpr Saved<int> tcoin{"tcoin", settings::startingBalance, 0};  ///< 
 inline constexpr Saved<double> TotalEnergyCount{"TotalEnergyCount", 125, 0};
 
 // Help that has been paid for: the level's number followed by the help's
-inline constexpr Saved<List> SarrShownHint{"SarrShownHint"};
 inline constexpr Saved<List> ZSarrShownHint{"ZSarrShownHint"};
 inline constexpr Saved<List> ZnewSarrShownHint{"ZnewSarrShownHint"};
 inline constexpr Saved<List> SSKarrShownHint{"SSKarrShownHint"};
@@ -90,10 +89,8 @@ inline constexpr Saved<bool> remindLater{"remindLater"};
 inline constexpr Saved<int> remind_me{"remind_me", 0, 0};
 inline constexpr Saved<int> SessionCheckFull{"SessionCheckFull", 0, 0};
 inline constexpr Saved<QString> ChangeIdNewCheck{"ChangeIdNewCheck"};
-inline constexpr Saved<QString> NewgameNameIdChange{"NewgameNameIdChange"};
 inline constexpr Saved<bool> ULrateusstar{"ULrateusstar"};  ///< the player has rated the game
 inline constexpr Saved<int> ULrateusstar11{"ULrateusstar11", 0, 0};
-inline constexpr Saved<bool> Rate_Now{"Rate_Now"};
 inline constexpr Saved<bool> IsUpdateClicked{"IsUpdateClicked"};  ///< an update was offered: reward it
 inline constexpr Saved<int> fpromo1{"fpromo1", 1, 1, 12};
 inline constexpr Saved<int> fpromo2{"fpromo2", 2, 1, 10};
@@ -109,13 +106,6 @@ inline constexpr Saved<int> upcoming2{"upcoming2", 0};
 inline constexpr Saved<QString> cate2{"cate2", "YES"};
 inline constexpr Saved<QString> cate3{"cate3", "YES"};
 inline constexpr Saved<int> swftotal{"swftotal", levels};
-
-// The daily gift
-inline constexpr Saved<bool> isGiftBoxAvaiable{"isGiftBoxAvaiable"};
-inline constexpr Saved<bool> GofferTimeFinish{"GofferTimeFinish", true};
-inline constexpr Saved<int> RewardStance{"RewardStance", 1, 1, 7};
-inline constexpr Saved<int> rewardcount{"rewardcount", 0, 0};
-inline constexpr Saved<List> setNewArra{"setNewArra"};
 
 // Marks of older versions
 inline constexpr Saved<bool> ArrayChecked1{"ArrayChecked1"};

@@ -6,11 +6,10 @@ static constexpr struct {
 } popups[] = {
     {"popupMc", nullptr},       {"popupMc1", nullptr},         {"exit_panel", nullptr},
     {"askpanel", nullptr},      {"updatePanel", "closeBtn"},   {"rewardPanel", nullptr},
-    {"levelrewards", nullptr},  {"cantUse_Panel", "closeBtn"}, {"serverPanel", "btnClose"},
-    {"Newspanel", "close_btn"}, {"rateuspanel", nullptr},      {"RatePanel", nullptr},
-    {"mailpop", "btnClose"},    {"loginpopup", "clbtn"},       {"RT_POP", "btnClose"},
-    {"SYNC_POP", "btnClose"},   {"BonusBox", nullptr},         {"giftboxMc", "closebtn"},
-    {"saveMc", nullptr},        {"RS_POP", nullptr},
+    {"levelrewards", nullptr},  {"serverPanel", "btnClose"}, {"Newspanel", "close_btn"},
+    {"rateuspanel", nullptr},   {"mailpop", "btnClose"},     {"loginpopup", "clbtn"},
+    {"RT_POP", "btnClose"},     {"SYNC_POP", "btnClose"},    {"saveMc", nullptr},
+    {"RS_POP", nullptr},
 };
 
 void Popups::prepare() {
