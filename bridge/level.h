@@ -61,9 +61,11 @@ public:
     virtual void begin() = 0;   ///< a new game opens on its instructions, a saved one where it was left
     virtual void resets() = 0;  ///< forgets what was done, here
     virtual void clear() = 0;   ///< an empty record goes to the application
-    virtual Object record() const = 0;  ///< to be stored
-    virtual int timeCount() const = 0;  ///< seconds played
-    virtual int videoID1() const = 0;   ///< the puzzle that fills the screen; 0: none
+    virtual Object record() const = 0;    ///< to be stored
+    virtual int timeCount() const = 0;    ///< seconds played
+    virtual int progress() const = 0;     ///< per cent, as the player sees it
+    virtual bool helpIsFree() const = 0;  ///< while a guide leads
+    virtual int videoID1() const = 0;     ///< the puzzle that fills the screen; 0: none
 
     virtual void removel() = 0;  ///< it is being left: nothing more happens in it, or is heard
 

@@ -36,12 +36,6 @@ HelpPlace Shop::place() const {
     return {number_, scene.label(), !buttons || !buttons->shown()};
 }
 
-/// The first case's guide leads, and help is a part of what it shows.
-bool Shop::isGuided() const {
-    static const QString over = "toturial4";
-    return number_ == 1 && level_->record()[over].toInt() == 0;
-}
-
 QString Shop::page(PaidHelp help) const {
     const int puzzle = help == PaidHelp::puzzleVideo ? level_->videoID1() : 0;
     if (help == PaidHelp::puzzleVideo && puzzle == 0) return {};
@@ -100,7 +94,7 @@ void Shop::ask(PaidHelp help, int id, Granted granted) {
 
 void Shop::answer() {
     const Offer& offer = offerOf(wish_->help);
-    const bool guided = isGuided(), covered = isCovered(), paid = isPaid(offer.help, wish_->id);
+    const bool guided = level_->helpIsFree(), covered = isCovered(), paid = isPaid(offer.help, wish_->id);
     if (offer.isVideo && !hasVideo(offer.help)) return drop();
     if (guided && offer.help == PaidHelp::puzzleVideo) return grant();
     if (offer.isVideo && (paid || guided)) return show("yours");
@@ -126,7 +120,7 @@ void Shop::show(const Name& face) { popup_.show(offerOf(wish_->help), face, pric
 
 void Shop::confirm() {
     const Offer& offer = offerOf(wish_->help);
-    offer.isVideo && (isGuided() || isPaid(offer.help, wish_->id)) ? grant() : pay();
+    offer.isVideo && (level_->helpIsFree() || isPaid(offer.help, wish_->id)) ? grant() : pay();
 }
 
 void Shop::refuse() {

@@ -43,7 +43,6 @@ private:
     };
 
     HelpPlace place() const;
-    bool isGuided() const;
     QString page(PaidHelp help) const;
     Value entry(PaidHelp help, int id) const;  ///< in the list of what is paid
     bool isPaid(PaidHelp help, int id) const;

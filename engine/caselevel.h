@@ -18,6 +18,8 @@ public:
     void clear() override;
     Object record() const override { return state_->record(); }
     int timeCount() const override { return (*state_)[::timeCount]; }
+    int progress() const override { return play_ ? play_->display.progress() : 0; }
+    bool helpIsFree() const override { return play_ && play_->guide.helpIsFree(); }
     int videoID1() const override { return play_ ? play_->display.videoID1() : 0; }
 
     void removel() override;

@@ -53,13 +53,16 @@ void Display::showTime() {
     hud()["timeText"].setText(two(seconds / 3600) + ':' + two(seconds / 60 % 60) + ':' + two(seconds % 60));
 }
 
-void Display::showProgress() {
-    Clip& meter = hud()["progressbar"];
+int Display::progress() const {
     const auto& full = play_.table().meter.full;
     const bool isFull = full ? full->isTrue(play_.state()) : play_.objectives.allTicked();
-    const int points = isFull ? solvedPoints : play_.state()[procount];  // skipped puzzles earn none
-    meter.goTo(std::max(1, points * meter.frames() / solvedPoints));
-    meter["Txt"].setText(QString::number(points));
+    return isFull ? solvedPoints : play_.state()[procount];  // skipped puzzles earn none
+}
+
+void Display::showProgress() {
+    Clip& meter = hud()["progressbar"];
+    meter.goTo(std::max(1, progress() * meter.frames() / solvedPoints));
+    meter["Txt"].setText(QString::number(progress()));
 }
 
 void Display::updateCoins() {

@@ -16,6 +16,7 @@ public:
 
     void showSearch();  ///< whether the button that shows all spots of a room answers
     void showTime();
+    int progress() const;  ///< points of the meter: per cent
     void showProgress();
     void updateCoins();             ///< and what is still for sale on a puzzle screen
     void say(const Name& message);  ///< the text `message.<word>`, for four seconds

@@ -24,7 +24,7 @@ void ExitPanel::stay() {
 void ExitPanel::ask() {
     Clip& panel = shell_["exit_panel"];
     Clip& message = panel["mv2.mc"];
-    const int left = running_ && running_->inPlay() ? 100 - running_.solvedPercent() : 0;
+    const int left = running_ && running_->inPlay() ? 100 - running_->progress() : 0;
     if (!running_)
         message.goTo(leaveGame);
     else if (left == 0 || left > 70)

@@ -140,14 +140,9 @@ void RunningLevel::keep() {
     storeData1(level_->record());
 }
 
-int RunningLevel::solvedPercent() const {
-    if (level_->gameMc().label() == "cong") return 100;
-    const Clip* meter = level_->gameMc().find("gamebtn.MfGamePlayUI.progressbar.Txt");
-    return meter ? std::clamp(meter->text().toInt(), 0, 100) : 0;
-}
-
 void RunningLevel::keepProgress() {
-    shell_.configuration.setElement(saved::PROGRESS_COUNT, number_, solvedPercent());
+    const bool solved = level_->gameMc().label() == "cong";
+    shell_.configuration.setElement(saved::PROGRESS_COUNT, number_, solved ? 100 : level_->progress());
 }
 
 // ---------------------------------------------------------------- what the level asks for

@@ -14,7 +14,6 @@ public:
     explicit operator bool() const { return level_ != nullptr; }
     Level* operator->() const { return level_.get(); }
     int number() const { return number_; }
-    int solvedPercent() const;  ///< as the player sees it
     CommonCode& commonCode() { return buttons_; }
 
     /// Whether it will earn stars. Who has skipped a level and at once plays it again knows too much.
