@@ -21,7 +21,7 @@ Look Overlay::atSpot() const {
 // ---------------------------------------------------------------- opening
 
 void Overlay::openCloseUp(int number) {
-    if (isOpen()) return;
+    if (isOpen() || !play_.rules().view(closeUpLabel(number))) return;
     play_.sounds.play("panel");
     show(Name(closeUpLabel(number)));
     closeUp_ = number;
@@ -34,6 +34,7 @@ void Overlay::openCloseUp(int number) {
 }
 
 void Overlay::open(const Name& label) {
+    if (!play_.rules().view(label)) return MissingNames::report(label, "view " + label.text());
     shut();
     show(label);
     window().restore();
@@ -43,7 +44,6 @@ void Overlay::open(const Name& label) {
 void Overlay::show(const Name& label) {
     play_.hinter.clear();
     view_ = play_.rules().view(label);
-    Q_ASSERT(view_);
     closeUp_ = 0;
     clip().show();
     window().goTo(view_->framed ? "framed" : "bare");

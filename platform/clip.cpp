@@ -37,7 +37,11 @@ ClipPointer Clip::make(Library& library, const Part& part, const std::shared_ptr
     clip->around_ = around;
     clip->input_ = part.touchable ? Input::all : Input::none;
     clip->symbol_ = part.inside;
-    if (part.kind == Part::instance) clip->symbol_ = library.symbol(Name(part.id));
+    if (part.kind == Part::instance && library.hasSymbol(part.id))
+        clip->symbol_ = library.symbol(part.id);
+    else if (part.kind == Part::instance)
+        MissingNames::report(around->artwork->file + ':' + QString::number(part.line) + ": no picture " +
+                             part.id);
     clip->standAsDrawn();
     if (clip->symbol_ && clip->symbol_->follows) clip->frame_ = frame;
     clip->fill();
