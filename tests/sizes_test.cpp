@@ -136,6 +136,7 @@ protected:
             const bool smallPicture = part.id == "casefile";  // ten on a page, each with its caption
             if (part.kind == Part::instance && !smallPicture) {
                 const auto inside = library.symbol(Name(part.id));
+                if (!inside) continue;  // the test of names tells
                 const QRectF& view = inside->viewBox;
                 const auto fit = QTransform::fromTranslate(-view.x(), -view.y()) *
                                  QTransform::fromScale(part.box.width() / view.width(),

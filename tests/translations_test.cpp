@@ -89,6 +89,7 @@ protected:
         const auto fault = [&](const QString& key, const QString& what) {
             faults << QString("%1 %2 %3: %4").arg(language, folder, key, what);
         };
+        if (translation.empty()) return fault("", "no file, or nothing in it");
         QHash<QString, Text> there;
         for (const Text& text : translation) {
             if (there.contains(text.key)) fault(text.key, "is there twice");
