@@ -2,7 +2,7 @@
 #include "engine/puzzles/dials.h"
 #include "engine/puzzles/fittingpieces.h"
 #include "engine/puzzles/slidingpieces.h"
-#include "engine/puzzles/turningtiles.h"
+#include "levels/level1/turningtiles.h"
 
 namespace level1 {
 

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/puzzle.h"
 
+namespace level1 {
+
 /// Pictures in a row of holders. A holder can be turned upside down, which brings the hook at its right side
 /// to the left. Where the hooks of two neighbours meet, the two can swing round each other and so exchange
 /// their pictures.
@@ -27,3 +29,5 @@ private:
     std::vector<int> pictures_;
     std::vector<bool> upsideDown_;
 };
+
+}   // namespace level1

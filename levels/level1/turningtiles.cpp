@@ -1,4 +1,6 @@
-#include "engine/puzzles/turningtiles.h"
+#include "levels/level1/turningtiles.h"
+
+namespace level1 {
 
 // Milliseconds
 static constexpr int moveTime = 500;
@@ -70,3 +72,5 @@ void TurningTiles::exchangeWithNext(size_t left) {
               part("n", left).after(restTime, whileHere([this, lock] { checkSolved(); }));
           }));
 }
+
+}   // namespace level1
