@@ -481,17 +481,12 @@ TEST_F(FetchedLevel, ShowsAnotherGameAfterEachCase) {
 
 TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
     play();
-    const struct {
-        const char* solved;
-        int message;
-    } cases[]{{"0", 2}, {"29", 2}, {"30", 3}, {"99", 3}, {"100", 2}, {"", 2}};
-    for (const auto& each : cases) {
-        game.level()->gameMc()["gamebtn.MfGamePlayUI.progressbar.Txt"].setText(each.solved);
+    for (const auto& [solved, message] : {std::pair{0, 2}, {29, 2}, {30, 3}, {99, 3}, {100, 2}}) {
+        game.level()->record()["procount"] = solved;
         game.phone().backPressed();
-        EXPECT_EQ(game.machine().stage.root()["shell.exit_panel.mv2.mc"].frame(), each.message)
-            << each.solved;
-        if (each.message == 3) {
-            EXPECT_EQ(game.text("progress_text").toInt(), 100 - QString(each.solved).toInt());
+        EXPECT_EQ(game.machine().stage.root()["shell.exit_panel.mv2.mc"].frame(), message) << solved;
+        if (message == 3) {
+            EXPECT_EQ(game.text("progress_text").toInt(), 100 - solved);
         }
         game.phone().backPressed();
     }

@@ -259,6 +259,7 @@ bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) 
         } catch (const Refusal& refusal) {
             obeyed = complain(name + ':' + QString::number(number) + ": " + refusal.what());
         }
+        for (const QString& missing : MissingNames::take()) obeyed = complain(missing);
     }
     return obeyed;
 }
