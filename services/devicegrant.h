@@ -1,24 +1,36 @@
 #pragma once
+#include <QUrl>
 #include <deque>
 
 #include "platform/device.h"
 #include "platform/machine.h"
-#include "services/account.h"
 
 /// The account at an ordinary identity server, by the OAuth 2 device grant (RFC 8628): the player signs in on
 /// a page in the browser, and the game never sees a password. What lasts is one secret, in the phone's
 /// keychain; without one, a sign-in ends with the run.
-class DeviceGrant : public Account, private Scope {
+class DeviceGrant : private Scope {
 public:
     DeviceGrant(Machine& machine, Device& device)
         : Scope(machine.clock), machine_(machine), device_(device) {}
 
-    bool exists() const override;
-    bool signedIn() const override { return !token_.isEmpty(); }
-    void renew() override;
-    void signIn() override;
-    void giveUp() override;
-    void signOut() override;
+    bool exists() const;  ///< there is a service to sign in to
+    bool signedIn() const { return !token_.isEmpty(); }
+
+    void renew();    ///< signs in who was so in an earlier run; the player notices nothing
+    void signIn();   ///< asks the player
+    void giveUp();   ///< who no longer wants to
+    void signOut();  ///< for good
+
+    /// Who signs in types a code on a page of the service.
+    struct Invitation {
+        QString code;
+        QUrl page;
+    };
+
+    // Set by the application, called when it happens.
+    std::function<void(const Invitation&)> invited;
+    Action failed;   ///< the player was refused, or took too long
+    Action changed;  ///< signed in, or out
 
     /// Speaks to another server in the player's name, one message after the other. Status 0 also answers who
     /// is signed out before it is their turn.

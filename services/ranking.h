@@ -4,25 +4,16 @@
 /// All players, by the number of cases that they have solved.
 class Ranking {
 public:
-    virtual ~Ranking() = default;
+    Ranking(DeviceGrant& account, const Build& build) : account_(account), build_(build) {}
 
-    virtual bool exists() const = 0;
-    virtual void submit(int solvedCases) = 0;  ///< of who is signed in. Nobody waits for it
-    virtual QUrl page() const = 0;
-};
-
-class RankingOnServer : public Ranking {
-public:
-    RankingOnServer(DeviceGrant& account, const Build& build) : account_(account), build_(build) {}
-
-    bool exists() const override { return account_.exists() && !build_.rankingPage.isEmpty(); }
-    void submit(int solvedCases) override {
+    bool exists() const { return account_.exists() && !build_.rankingPage.isEmpty(); }
+    void submit(int solvedCases) {  ///< of who is signed in. Nobody waits for it
         if (build_.rankingScore.isEmpty()) return;
         account_.send(
             {build_.rankingScore, "PUT", {{"Content-Type", "text/plain"}}, QByteArray::number(solvedCases)},
             Request::list, [](const Response&) {});
     }
-    QUrl page() const override { return build_.rankingPage; }
+    QUrl page() const { return build_.rankingPage; }
 
 private:
     DeviceGrant& account_;

@@ -2,7 +2,7 @@
 
 #include "platform/encoding.h"
 
-void CopyOnServer::load(const std::function<void(const std::optional<Kept>&)>& loaded) {
+void SavedCopy::load(const std::function<void(const std::optional<Kept>&)>& loaded) {
     account_.send({address_}, Request::copy, [loaded](const Response& response) {
         if (response.succeeded())
             loaded(Kept{fromJson(response.content).value_or(Object()), response.tag});
@@ -11,7 +11,7 @@ void CopyOnServer::load(const std::function<void(const std::optional<Kept>&)>& l
     });
 }
 
-void CopyOnServer::save(const Object& game, const Kept& before, const std::function<void(bool saved)>& done) {
+void SavedCopy::save(const Object& game, const Kept& before, const std::function<void(bool saved)>& done) {
     const std::optional<QByteArray> text = toJson(game);
     if (!text || text->size() > Request::copy) return done(false);
     Message message{address_, "PUT", {{"Content-Type", "application/json"}}, *text};

@@ -37,7 +37,7 @@ private:
     void CheckTimeToSaveEnd();
 
     Shell& shell_;
-    CopyOnServer service_;
+    SavedCopy service_;
     std::shared_ptr<const Wish> check_;  ///< the one under way; who answers another one is too late
     bool startsWithIt_ = false;          ///< the copy of who has signed in hasn't been looked at yet
     std::optional<bool> CloudCheck1_;

@@ -5,7 +5,7 @@
 
 PlayerAccount::PlayerAccount(Shell& shell)
     : shell_(shell), service_(shell.machine, shell.device), ranking_(service_, shell.machine.build) {
-    service_.invited = [this](const Account::Invitation& invitation) { showInvitation(invitation); };
+    service_.invited = [this](const DeviceGrant::Invitation& invitation) { showInvitation(invitation); };
     service_.failed = [this] { showForm("late"); };
     service_.changed = [this] { signedInOrOut(); };
     shell.links.add(
@@ -56,7 +56,7 @@ void PlayerAccount::login() {
     service_.signIn();
 }
 
-void PlayerAccount::showInvitation(const Account::Invitation& invitation) {
+void PlayerAccount::showInvitation(const DeviceGrant::Invitation& invitation) {
     showWaiting("code");
     popup()["code"].setText(invitation.code);
     const auto openPage = [this, page = invitation.page] { shell_.links.open(page); };

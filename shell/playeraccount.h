@@ -28,12 +28,12 @@ private:
     Clip& popup();
     void showForm(const Name& face);
     void showWaiting(const Name& face);
-    void showInvitation(const Account::Invitation& invitation);
+    void showInvitation(const DeviceGrant::Invitation& invitation);
     void signedInOrOut();
     void showLeaderBoard();
 
     Shell& shell_;
     DeviceGrant service_;
-    RankingOnServer ranking_;
+    Ranking ranking_;
     bool logcheck_ = false;  ///< this run has told the ranking how many cases are solved
 };
