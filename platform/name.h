@@ -16,7 +16,7 @@ public:
     bool isEmpty() const { return text_.isEmpty(); }
     Name as(QString other) const { return {std::move(other), where_}; }  ///< it stands for this one
     Name in(const char* group) const { return as(group + text_); }       ///< "wren" in "who." is "who.wren"
-    QString place() const;                                               ///< "levels/level1/closeups.cpp:42"
+    QString place() const;                                               ///< "levels/level1/views.cpp:42"
 
 private:
     QString text_;
