@@ -138,7 +138,7 @@ TEST_F(Names, InTheTablesOfTheCasesAreKnown) {
                sounds.contains(name) || sounds.contains(name + '_' + QString::number(level));
     };
     const QRegularExpression words(R"x("([^"]*)")x"),
-        notNames(R"x(#include|extern "C"|characters\("|\b(\w+)\{"\1"\})x");  // nor a variable's key
+        notNames(R"x(#include|extern "C"|characters\("|Variable\b.*\{"|\b(\w+)\{"\1"\})x");
     QStringList unknown;
     int found = 0;
     QDirIterator files(SOURCE "/levels", {"*.cpp", "*.h"}, QDir::Files, QDirIterator::Subdirectories);

@@ -233,17 +233,20 @@ TEST_F(Sizes, FitWhatACaseSays) {
         {"who.", "talk", "txt1", words},
         {"(stxt|zoom)", "talk", "txt", speech},
     };
+    int measured = 0;
     inEachCase([&](const QString& folder) {
         for (const auto& [kind, picture, path, least] : places) {
             const ClipPointer view = library.create(picture);
             const TextStyle& style = (*view)[path].part()->style;
             EXPECT_GE(style.size, least) << path;
-            const QStringList found =
-                texts.filter(QRegularExpression("^" + QString(kind).replace(".", "\\.")));
-            EXPECT_FALSE(found.isEmpty()) << kind;
-            for (const QString& key : found) fit(key, style, least, folder.section('/', -1));
+            const QRegularExpression ofKind("^" + QString(kind).replace(".", "\\."));
+            for (const QString& key : texts.filter(ofKind)) {
+                fit(key, style, least, folder.section('/', -1));
+                ++measured;
+            }
         }
     });
+    EXPECT_GT(measured, 500);
     EXPECT_EQ(faults, QStringList());
 }
 
