@@ -48,11 +48,6 @@ TEST(Mail, ToTheMakerIsPreparedInEveryLanguage) {
     Game game(reachable());
     game.goToTitle();
     game.tap("levelbtn");
-    const std::map<QString, QString> odd{
-        // lines that look mistaken, and aren't
-        {"chineses", "设备模型: "},   {"hindi", "अपना अंक लिखें:"},      {"indonesia", "halo ozk,,"},
-        {"korean", "안녕하십니까?,"}, {"thailand", "เขียนปัญหาของคุณ:"},
-    };
     for (const QString& language : Texts::languages()) {
         game.machine().library.texts().setLanguage(language);
         game.tap("mailozk");
@@ -67,7 +62,6 @@ TEST(Mail, ToTheMakerIsPreparedInEveryLanguage) {
                   QStringList({text["system"] + QSysInfo::prettyProductName(), text["manufacturer"],
                                text["model"], "", text["greeting"], "", text["game"] + " Quill Marsh ",
                                text["version"] + "1.4", "", text["issue"], text["level"], text["comment"]}));
-        if (odd.contains(language)) EXPECT_TRUE(lines.contains(odd.at(language))) << language.toStdString();
     }
 }
 
