@@ -3,8 +3,10 @@
 #include <QCoreApplication>
 #include <QDir>
 #include <QFontDatabase>
+#include <QRegularExpression>
 #include <QSet>
 #include <algorithm>
+#include <utility>
 
 /// Brings a family with the game: a phone may lack it. It is opened when the first text needs it, for those
 /// of East Asia are large.
@@ -57,11 +59,22 @@ static bool isRightToLeft(const QString& text) {
     });
 }
 
+/// Japanese has no blanks between its words: a line may end only where hiragana do.
+static QString withWholeWords(QString text) {
+    static const QRegularExpression within(
+        "(?<=[ぁ-んァ-ヶー一-龠々])(?=[ぁ-ん])|(?<=[おご一-龠々])(?=[一-龠々])");
+    return text.replace(within, QChar(0x2060));
+}
+
 Lettering::Lettering(const TextStyle& style, QString text, const QString& language)
     : style_(style),
       text_(text.replace('\n', QChar::LineSeparator)),
       families_(familiesFor(style, text_, language)),
-      rightToLeft_(isRightToLeft(text_)) {}
+      rightToLeft_(isRightToLeft(text_)) {
+    if (language != "japanese") return;
+    const QString loose = std::exchange(text_, withWholeWords(text_));
+    if (!fits(style.size)) text_ = loose;
+}
 
 QSizeF Lettering::wrap(QTextLayout& layout, int size, double width, Qt::Alignment alignment) const {
     constexpr double highest = 1.5;  // of a line; Arabic letters keep room for signs that nobody writes today

@@ -21,7 +21,7 @@ private:
     bool breaksWell(const QTextLayout& layout) const;
 
     const TextStyle& style_;
-    const QString text_;
+    QString text_;
     const QStringList families_;
     const bool rightToLeft_;
 };
