@@ -19,7 +19,8 @@ CloudSave::CloudSave(Shell& shell)
 
 void CloudSave::signedInOrOut() {
     if (!exists() || !shell_.account.signedIn()) return;
-    startsWithIt_ = !CloudCheck1_.value_or(shell_.configuration[saved::CloudCheck1]);
+    const bool lookedAtOnce = shell_.configuration[saved::CloudCheck1];
+    startsWithIt_ = !(shell_.account.signedInByHand() ? CloudCheck1_.value_or(lookedAtOnce) : lookedAtOnce);
     if (startsWithIt_ && !shell_.inCase()) begin(Wish::startWithIt);
 }
 

@@ -51,6 +51,7 @@ void PlayerAccount::offerSignIn() {
 }
 
 void PlayerAccount::login() {
+    byHand_ = true;
     showWaiting("wait");
     popup().show();
     service_.signIn();

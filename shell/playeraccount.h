@@ -12,7 +12,8 @@ public:
 
     bool exists() const { return service_.exists(); }
     bool signedIn() const { return service_.signedIn(); }
-    Listeners changed;  ///< signed in, or out
+    bool signedInByHand() const { return byHand_; }  ///< in this run, not kept from an earlier one
+    Listeners changed;                               ///< signed in, or out
 
     void CheckPlayGamesServices();  ///< once the pop-up is there: signs in who was so before
     void renew();                   ///< the same, when there may be a network again
@@ -35,5 +36,6 @@ private:
     Shell& shell_;
     DeviceGrant service_;
     Ranking ranking_;
+    bool byHand_ = false;
     bool logcheck_ = false;  ///< this run has told the ranking how many cases are solved
 };
