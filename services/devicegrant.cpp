@@ -145,9 +145,10 @@ void DeviceGrant::runErrand() {
     message.headers["Authorization"] = "Bearer " + token_;
     running_ = std::make_unique<Request>(machine_.network, message, errand.expected,
                                          [this, &errand](const Response& response) {
-                                             if (response.status != 401) return endErrand(response);
-                                             if (secret_.isEmpty() || std::exchange(errand.renewed, true))
-                                                 return signOut();
+                                             if (response.status != 401 || errand.renewed)
+                                                 return endErrand(response);
+                                             if (secret_.isEmpty()) return signOut();
+                                             errand.renewed = true;
                                              renewToken();
                                          });
 }
