@@ -95,6 +95,7 @@ bool Artwork::covers(const QString& drawing, QPointF point) const {
 
 /// Its header tells the size before anything large is unpacked.
 std::shared_ptr<const Symbol> readPhotograph(const QByteArray& png) {
+    if (png.contains("zTXt") || png.contains("iTXt")) return nullptr;  // packed texts swell a thousandfold
     QBuffer file;
     file.setData(png);
     QImageReader reader(&file, "png");

@@ -3,6 +3,7 @@
 #include <QXmlStreamReader>
 
 QHash<QString, QString> readServerList(const QByteArray& text) {
+    if (text.contains("<!DOCTYPE")) return {};  // its entities could swell to any size
     QXmlStreamReader list(text);
     QHash<QString, QString> values;
     for (list.readNextStartElement(); list.readNextStartElement(); list.skipCurrentElement())
