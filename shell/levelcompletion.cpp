@@ -57,7 +57,7 @@ void LevelCompletion::record() {
     configuration.setElement(saved::SpentCount, level_, 0);
 
     configuration.addOnce(saved::DeleteCheckArray, level_);
-    shell_.levelFiles.DeleteFileCheck();
+    shell_.levelFiles.DeleteFile(level_);  // others may be under way once more
     configuration.MainStorage();
 
     shell_.analytics.logLevelEndEvent(level_);
