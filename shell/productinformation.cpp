@@ -28,7 +28,8 @@ void ProductInformation::processXML(const QByteArray& text) {
     configuration.set(saved::swftotal, list.value("swfcount.id").toInt());
 
     const bool canBeFetched = shell_.links.exists(Link::store);
-    if (shell_.news.isOutdated() && canBeFetched && list.value("UpdatePanel.id") == "YES") offerUpdate();
+    if (!shell_.inCase() && shell_.news.isOutdated() && canBeFetched && list.value("UpdatePanel.id") == "YES")
+        offerUpdate();
     offerReward();
 }
 
