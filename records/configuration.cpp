@@ -18,10 +18,11 @@ void Configuration::load() {
     MainStorage();
 }
 
-void Configuration::MainStorage() {
+bool Configuration::MainStorage() {
     sharedobj3_["tcoin"] = (*this)[saved::tcoin];
-    if (!storage_.write(fileName, sharedobj3_))
-        qWarning() << fileName << "could not be written";  // the next change tries again
+    const bool written = storage_.write(fileName, sharedobj3_);
+    if (!written) qWarning() << fileName << "could not be written";  // the next change tries again
+    return written;
 }
 
 void Configuration::restore(const Object& copy, Settings settings) {
@@ -31,14 +32,14 @@ void Configuration::restore(const Object& copy, Settings settings) {
     MainStorage();
 }
 
-/// What the saved object has counts from now on; what it lacks stays as it is.
+/// What the saved object has counts from now on. Of the game before, only language and sounds stay.
 void Configuration::retriveDatas1(Settings settings) {
-    static const QStringList ofDevice{"str3", "Language", "Langstr", "effctsound", "bgsoundon", "voicesound"};
-    static const QStringList offWhenMissing{"dontshow_hintvar", "dontshow_hintvar1", "dontshow_hintvar2",
-                                            "dontshow_videovar", "dontshow_skipvar"};
-    for (const QString& key : offWhenMissing) fields_.remove(key);
-    if (settings == Settings::ofDevice)
-        for (const QString& key : ofDevice) sharedobj3_[key] = fields_[key];
+    Object device;
+    for (const char* key : {"str3", "Language", "Langstr", "effctsound", "bgsoundon", "voicesound"}) {
+        device[key] = fields_[key];
+        if (settings == Settings::ofDevice) sharedobj3_[key] = fields_[key];
+    }
+    fields_ = device;
     for (const auto& [key, value] : sharedobj3_) fields_[key] = value;
     openPlayedLevels();
     gatherOffers();

@@ -37,7 +37,7 @@ public:
     bool isCompleted(int level) const;
 
     void storeSwitches();  ///< also when nobody ever touched them: a copy of the game brings them along
-    void MainStorage();    ///< writes the file
+    bool MainStorage();    ///< writes the file, if it can
 
     /// All of it, for an online service to keep.
     const Object& contents() const { return sharedobj3_; }

@@ -15,15 +15,17 @@ void LevelRecords::load() {
         if (!storage_.exists(range.file()) && !storage_.writeBytes(range.file(), {}))
             qWarning() << range.file() << "could not be made";
     }
+    for (const Range& range : ranges_)  // a game that was killed had no time to bring them along
+        if (!range.records.isEmpty()) configuration_.set(range.key(), range.records);
 }
 
 /// Into the files at once: the next start reads only those. A game that is killed before all are written goes
 /// on here, so that no record of the old game meets the new one.
 void LevelRecords::restore() {
-    bool written = true;
+    bool written = configuration_.MainStorage();  // else the old game stays whole
     for (Range& range : ranges_) {
         range.records = configuration_.contents()[range.key()].toObject();
-        written &= write(range);
+        written = written && write(range);
     }
     if (!written) return;
     configuration_.set(saved::takesCopy, false);
