@@ -81,6 +81,7 @@ void Play::enterScene(const Scene& scene) {
         scene_[scene.picture.clip]["skipbtn"].on(Touch::press, "skip", [this, &scene] {
             sounds.play("Marrowsnd");
             sounds.stopLine();
+            sounds.stopLevel();
             if (StepPlayer* player = filling_.playing(&scene.picture)) player->skip();
         });
     if (!film)

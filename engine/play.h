@@ -31,7 +31,7 @@ public:
     void goTo(const Name& place);  ///< a room, a scene, a view, or the end
     Place place() const { return {scene_.label(), overlay.label()}; }
     const Room* room() const { return rules_.room(scene_.label()); }  ///< none in a scene
-    bool inOpenRoom() const { return room() && !overlay.isOpen(); }
+    bool inOpenRoom() const { return room() && !room()->spots.empty() && !overlay.isOpen(); }
     const Pictures& pictures() const;  ///< those that the player has before them
     bool canSkip() const;              ///< a film that has a button for it
     bool isDone(const Name& scene) const { return rules_.isDone(*rules_.scene(scene)); }

@@ -72,7 +72,7 @@ void Sounds::playMusic() {
 
 void Sounds::balance() {
     const Volumes& volumes = play_.table().volumes;
-    const bool inRoom = play_.inOpenRoom() && !play_.room()->spots.empty();
+    const bool inRoom = play_.inOpenRoom();
     loudness_ = inRoom ? volumes.room.value_or(loudness_) : volumes.elsewhere;
     const Hush hush = line_.playing() ? speech_ : Hush{1, 1, 1};
     music_.setVolume(std::min(loudness_, hush.music));

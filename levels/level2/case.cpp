@@ -7,7 +7,7 @@ namespace level2 {
 static Case theWarmestSeat() {
     return {
         .number = 2,
-        .start = {{puzzle18 < 2, "zoom2"}, {tasvar2 >= 2, "cong"}},
+        .start = {{puzzle18 < 2, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),

@@ -66,7 +66,7 @@ static const Room hall{
         hangingHook,
         flyingRope,
     },
-    .hints = {{closeUp(1), puzzle3 >= 1}},
+    .hints = {{closeUp(1), puzzle3 >= 1}, {wayTo("main2"), puzzle8 >= 1}},
 };
 
 // ---------------------------------------------------------------- the loft above it

@@ -32,7 +32,7 @@ static Case nineOClock() {
         },
         .objectivesKnown = panel1 >= 1,
         .meter = {.points = [](int) { return 2; }, .taps = 1, .full = tasvar1 >= 1 && tasvar2 >= 1},
-        .volumes = {.room = {}, .elsewhere = 0.1},
+        .volumes = {.elsewhere = 0.1},
     };
 }
 
