@@ -31,5 +31,5 @@ void shake(Clip& part, const InputLock& lock) {
 
 void Puzzle::refuse(const std::vector<Clip*>& parts) const {
     place_.playRefusal();
-    for (Clip* part : parts) shake(*part, lockInput());
+    for (Clip* part : parts) shake(*part, part->lockInput());
 }
