@@ -143,8 +143,7 @@ public:
         draw(row("n", 2, 3, 100) + row("a", 2, 4, 200), puzzleOf<Dials>({.start = {1, 1},
                                                                          .goal = {4, 2},
                                                                          .catches = true,
-                                                                         .windows = {{4, 1, 4}, {1, 3, 2}},
-                                                                         .atFirst = {3, 3}}));
+                                                                         .windows = {{4, 1, 4}, {1, 3, 2}}}));
     }
     void openRounds() {
         draw(row("n", 5, 5, 100) + row("a", 3, 2, 200),
@@ -371,7 +370,7 @@ TEST_F(Puzzles, ADialThatIsRightGlowsOnceItRests) {
 
 TEST_F(Puzzles, WhatCountsIsWhatTheWindowsShow) {
     openWindows();
-    EXPECT_EQ(frames("a1 a2"), Order({3, 3})) << "until the first tap";
+    EXPECT_EQ(frames("a1 a2"), Order({4, 1}));
     tap("n1");
     EXPECT_EQ(frames("a1 a2"), Order({1, 1}));
     tap("n2 n2");

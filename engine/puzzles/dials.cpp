@@ -19,7 +19,7 @@ void Dials::deal() {
         if (Clip* hand = dial(i).find("hand")) hand->restore();
     }
     showRight();
-    showWindows(numbers_.atFirst.empty() ? inWindows() : numbers_.atFirst);
+    showWindows();
     if (!numbers_.handle.isEmpty()) board()[numbers_.handle].goTo(1);
 }
 
@@ -77,7 +77,7 @@ void Dials::tap(size_t tapped) {
     if (!numbers_.button.isEmpty()) press(control(tapped));
     const Positions to = turned(positions(), tapped);
     for (size_t i = 0; i < to.size(); ++i) turn(i, to[i]);
-    showWindows(inWindows());
+    showWindows();
     showRight();
     dial(tapped).glow(brassGlow);
     board().cancel(resting_);
@@ -108,7 +108,8 @@ std::vector<int> Dials::inWindows() const {
     return pictures;
 }
 
-void Dials::showWindows(const std::vector<int>& pictures) {
+void Dials::showWindows() {
+    const std::vector<int> pictures = inWindows();
     for (size_t i = 0; i < pictures.size(); ++i) part("a", i).goTo(pictures[i]);
 }
 

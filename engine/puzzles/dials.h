@@ -28,7 +28,6 @@ public:
         int first = 1;         ///< a frame before is how a dial looks until it is turned
         QColor rightGlow = {};                       ///< of every dial that is right
         std::vector<std::vector<int>> windows = {};  ///< what each shows at each position: this is the goal
-        std::vector<int> atFirst = {};               ///< what they show until the first tap, if not that
     };
     Dials(PuzzlePlace& place, Numbers numbers);
 
@@ -51,7 +50,7 @@ private:
     void pull();
     void turn(size_t dial, int to);
     void showRight();
-    void showWindows(const std::vector<int>& pictures);
+    void showWindows();
     std::vector<int> inWindows() const;
 
     const Numbers numbers_;

@@ -310,7 +310,6 @@ static const StepClip safeBox{.clip = "mc", .steps = {
              .sound = "click",
              .catches = true,
              .windows = {{1, 2, 1, 3, 4, 3, 2, 5, 4}, {3, 2, 5, 6, 5, 4, 3, 1, 6}, {2, 1, 3, 4, 5, 6, 1, 2, 3}, {6, 2, 3, 4, 6, 5, 4, 3, 2}},
-             .atFirst = {3, 4, 5, 2},
          }),
          .board = "puzz3",
          .ready = puzzle22 >= 1,
