@@ -132,8 +132,7 @@ struct Tutorial {
 
 /// How loud the loops are when nobody speaks: 0 to 1. A room without spots is only a table in one: elsewhere.
 struct Volumes {
-    std::optional<double> room = 1;  ///< the music where nothing is open; none: as loud as it was
-    double elsewhere = 0.5;
+    double elsewhere = 0.5;  ///< the music, but in the open room
     double ambience = 0.5;
 };
 

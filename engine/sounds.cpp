@@ -39,13 +39,11 @@ void Sounds::stopLine() {
 
 void Sounds::endLine() {
     line_.stop();
-    loudness_ = 1;
     balance();
     if (const Action ended = std::exchange(afterLine_, {})) ended();
 }
 
 void Sounds::loop(Channel& channel, const Name& name) {
-    loudness_ = 1;
     channel.stop();
     if (!name.isEmpty() && play_.host().bgsoundon())
         channel = play_.host().mixer().play(file(name), Repeat::endless);
@@ -53,7 +51,6 @@ void Sounds::loop(Channel& channel, const Name& name) {
 
 void Sounds::enter(const std::optional<Name>& music, const Name& ambience, const Hush& speech) {
     speech_ = speech;
-    loudness_ = 1;
     const auto change = [this](Channel& channel, Name& playing, const Name& wanted) {
         if (playing.text() != wanted.text()) loop(channel, playing = wanted);
     };
@@ -72,10 +69,9 @@ void Sounds::playMusic() {
 
 void Sounds::balance() {
     const Volumes& volumes = play_.table().volumes;
-    const bool inRoom = play_.inOpenRoom();
-    loudness_ = inRoom ? volumes.room.value_or(loudness_) : volumes.elsewhere;
+    const double loudness = play_.inOpenRoom() ? 1 : volumes.elsewhere;
     const Hush hush = line_.playing() ? speech_ : Hush{1, 1, 1};
-    music_.setVolume(std::min(loudness_, hush.music));
+    music_.setVolume(std::min(loudness, hush.music));
     ambience_.setVolume(std::min(volumes.ambience, hush.ambience));
     level_.setVolume(hush.sounds);
 }

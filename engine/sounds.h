@@ -36,6 +36,5 @@ private:
     Channel music_, ambience_, level_, line_;
     Name musicName_ = "", ambienceName_ = "";
     Hush speech_;
-    double loudness_ = 1;  ///< of the music when nobody speaks; every beginning makes it full again
     Action afterLine_;
 };

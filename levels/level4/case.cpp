@@ -22,7 +22,7 @@ static Case theDriestShoe() {
         },
         .objectivesKnown = puzzle18 >= 1,
         .meter = {.points = [](int) { return 4; }, .puzzles = 0, .full = tasvar2 >= 2},
-        .volumes = {.room = {}, .elsewhere = 0.3},
+        .volumes = {.elsewhere = 0.3},
     };
 }
 

@@ -31,7 +31,6 @@ static Case theOtherLampPost() {
         .objectives = {{.state = tasvar1, .reached = panel2 >= 1}, {.state = tasvar2, .reached = panel4 >= 1}},
         .objectivesKnown = panel1 >= 1,
         .meter = {.points = [](int) { return 2; }, .taps = 1, .puzzles = 0, .full = puzzle16 >= 4},
-        .volumes = {.room = {}},
     };
 }
 

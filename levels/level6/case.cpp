@@ -52,7 +52,7 @@ static Case theInsideOfAGlove() {
         },
         .objectivesKnown = panel1 >= 1,
         .meter = {.points = [](int) { return 2; }, .puzzles = 0},
-        .volumes = {.room = {}, .elsewhere = 0.1},
+        .volumes = {.elsewhere = 0.1},
     };
 }
 

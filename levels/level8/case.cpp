@@ -41,7 +41,7 @@ static Case homeByMidnight() {
         },
         .objectivesKnown = zm1 >= 6,
         .meter = {.points = [](int) { return 3; }, .puzzles = 0, .full = puzzle23 >= 8},
-        .volumes = {.room = {}, .elsewhere = 0.1},
+        .volumes = {.elsewhere = 0.1},
     };
 }
 

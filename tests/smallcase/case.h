@@ -129,7 +129,7 @@ inline Case theCake() {
         .objectivesKnown = greeted >= 1,
         .meter = {.points = [](int) { return 5; }, .taps = 1, .full = told >= 1},
         .achievement = tin >= 3,
-        .volumes = {.room = {}, .elsewhere = 0.1},
+        .volumes = {.elsewhere = 0.1},
     };
 }
 
