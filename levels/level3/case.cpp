@@ -11,7 +11,7 @@ static const Condition allCluesSeen =
 static Case nineOClock() {
     return {
         .number = 3,
-        .start = {{puzzle31 < 5, "zoom2"}, {tasvar1 >= 2 && tasvar2 >= 2, "cong"}},
+        .start = {{puzzle31 < 5, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),

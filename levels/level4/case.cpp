@@ -7,7 +7,7 @@ namespace level4 {
 static Case theDriestShoe() {
     return {
         .number = 4,
-        .start = {{puzzle18 < 1, "zoom2"}, {tasvar2 >= 2, "cong"}},
+        .start = {{puzzle18 < 1, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),

@@ -7,7 +7,7 @@ namespace level5 {
 static Case theOtherLampPost() {
     return {
         .number = 5,
-        .start = {{puzzle16 < 1, "zoom2"}, {tasvar2 >= 2, "cong"}},
+        .start = {{puzzle16 < 1, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),

@@ -8,7 +8,6 @@ static Case theInsideOfAGlove() {
     const Condition watchSwings = puzzle25h >= 1 && puzzle61 < 1;
     return {
         .number = 6,
-        .start = {{tasvar3 >= 2, "cong"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),

@@ -7,7 +7,7 @@ namespace level8 {
 static Case homeByMidnight() {
     return {
         .number = 8,
-        .start = {{zm1 < 1, "zoom1"}, {tasvar3 >= 2, "cong"}},
+        .start = {{zm1 < 1, "zoom1"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),
