@@ -1,5 +1,6 @@
 #include "platform/network.h"
 
+#include <QDebug>
 #include <QNetworkReply>
 #include <QTimer>
 
@@ -73,12 +74,14 @@ void Request::take(const Progress& progressed) {
 /// An answer that stops before its announced end is no answer.
 Response Request::response() {
     constexpr int firstOfServers = 200;  // an error below is one of the way there
-    if (reply->error() != QNetworkReply::NoError && reply->error() < firstOfServers) return {};
+    const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    const bool refused = reply->error() >= firstOfServers && status >= 400;
+    if (reply->error() != QNetworkReply::NoError) qWarning() << reply->url().toString() << reply->errorString();
+    if (reply->error() != QNetworkReply::NoError && !refused) return {};  // HTTP/2 also cuts a success short
     received += reply->readAll();
     const bool whole = announcedLength(*reply).value_or(received.size()) == received.size();
     if (!whole || received.size() > expected) return {};
-    return {reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(), std::move(received),
-            reply->rawHeader("ETag")};
+    return {status, std::move(received), reply->rawHeader("ETag")};
 }
 
 Request::~Request() {
