@@ -74,7 +74,7 @@ void DeviceGrant::hearWhetherSignedIn(const Response& response) {
     const auto done = std::move(signingIn_);
     const Object answer = objectOf(response);
     const QString error = answer["error"].toText();
-    const bool troubled = response.status == 0 || response.status >= 500;
+    const bool troubled = response.status == 0 || response.status == 429 || response.status >= 500;
     if (error == "authorization_pending") return;
     if (error == "slow_down" || troubled) return askAgainEvery(interval_ + 5);
     if (!response.succeeded() || answer["access_token"].toText().isEmpty()) return fail();
@@ -107,7 +107,7 @@ void DeviceGrant::renewToken() {
     const auto renewed = [this](const Response& response) {
         const auto done = std::move(renewing_);
         const Object answer = objectOf(response);
-        if (response.status == 400 || response.status == 401) return signOut();
+        if (answer["error"].toText() == "invalid_grant") return signOut();
         if (!response.succeeded() || answer["access_token"].toText().isEmpty()) return endErrand({});
         const bool wasSignedIn = signedIn();
         token_ = answer["access_token"].toText().toUtf8();
