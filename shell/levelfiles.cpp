@@ -30,7 +30,11 @@ std::optional<SignedModule> LevelFiles::check(int level, const QByteArray& file)
     return found && found->version() >= LevelVersionCheck_.value(level) ? found : std::nullopt;
 }
 
-QString LevelFiles::address(int level) const { return srcUrl_.isEmpty() ? QString() : srcUrl_ + name(level); }
+/// The version keeps caches on the way from answering with an older one.
+QString LevelFiles::address(int level) const {
+    if (srcUrl_.isEmpty()) return {};
+    return srcUrl_ + name(level) + '?' + QString::number(LevelVersionCheck_.value(level));
+}
 
 bool LevelFiles::store(int level, const QByteArray& file) {
     const auto module = check(level, file);
