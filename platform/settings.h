@@ -1,4 +1,5 @@
-#pragma once
+#ifndef QUILL_SETTINGS_H  // no #pragma once: a maker's own copy of this file goes before it (CMakeLists.txt)
+#define QUILL_SETTINGS_H
 
 #include <array>
 
@@ -58,3 +59,5 @@ inline constexpr std::array<OtherGame, 23> newsGames1{};
 inline constexpr std::array<OtherGame, 11> newsGames2{};
 
 }  // namespace settings
+
+#endif
