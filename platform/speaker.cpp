@@ -6,7 +6,7 @@
 #include <cmath>
 #include <cstring>
 
-static constexpr int bufferMilliseconds = 80, silenceBeforeRest = 1000;
+static constexpr int bufferMilliseconds = 80, silenceBeforeRest = 1000, lookAgain = 4000;
 static constexpr float glide = 0.002f;  // a frame's part of the way: some 10 ms in all
 static constexpr float inaudible = 0.001f;
 
@@ -23,10 +23,20 @@ Speaker::Speaker() {
     rest_.setSingleShot(true);
     rest_.setInterval(silenceBeforeRest);
     connect(&rest_, &QTimer::timeout, this, &Speaker::rest);
+    moveToThread(&thread_);
+    thread_.start(QThread::TimeCriticalPriority);
 }
 
 Speaker::~Speaker() {
-    if (sink_) sink_->stop();
+    const auto end = [this, main = QThread::currentThread()] {
+        if (sink_) sink_->disconnect(this);
+        sink_.reset();
+        rest_.stop();
+        moveToThread(main);
+    };
+    QMetaObject::invokeMethod(this, end, Qt::BlockingQueuedConnection);
+    thread_.quit();
+    thread_.wait();
 }
 
 void Speaker::add(int id, std::unique_ptr<Sound> sound, Kind kind) {
@@ -34,8 +44,9 @@ void Speaker::add(int id, std::unique_ptr<Sound> sound, Kind kind) {
         const QMutexLocker lock(&mutex_);
         tracks_.push_back({.id = id, .sound = std::move(sound), .kind = kind});
         if (held_ && !kind.neverHeld) tracks_.back().volume = 0;
+        mayRest_ = false;
     }
-    wake();
+    QMetaObject::invokeMethod(this, &Speaker::wake);
     if (held_) restSoon();
 }
 
@@ -57,19 +68,27 @@ void Speaker::hold(bool held) {
         const QMutexLocker lock(&mutex_);
         held_ = held;
         heard = !held && !tracks_.empty();
+        if (heard) mayRest_ = false;
     }
     if (heard)
-        wake();
+        QMetaObject::invokeMethod(this, &Speaker::wake);
     else
         restSoon();
 }
 
-void Speaker::restSoon() { rest_.start(); }
+void Speaker::restSoon() {
+    const QMutexLocker lock(&mutex_);
+    mayRest_ = true;
+    QMetaObject::invokeMethod(this, [this] { rest_.start(); });
+}
 
 void Speaker::rest() {
+    {
+        const QMutexLocker lock(&mutex_);
+        if (!mayRest_) return;  // a sound has come in the meantime
+        std::erase_if(tracks_, [this](const Track& track) { return !held_ || track.stopping; });
+    }
     if (sink_) sink_->suspend();
-    const QMutexLocker lock(&mutex_);
-    std::erase_if(tracks_, [this](const Track& track) { return !held_ || track.stopping; });
 }
 
 /// Tried for each sound that breaks a silence, and only then: a device may come and go.
@@ -83,7 +102,17 @@ void Speaker::wake() {
     if (device.isNull() || !device.isFormatSupported(format())) return;
     sink_ = std::make_unique<QAudioSink>(device, format());
     sink_->setBufferSize(format().bytesForDuration(bufferMilliseconds * 1000));
+    connect(sink_.get(), &QAudioSink::stateChanged, this, [this](QAudio::State state) {
+        if (state == QAudio::StoppedState) QTimer::singleShot(lookAgain, this, &Speaker::lookAgainForADevice);
+    });
     sink_->start(this);
+}
+
+/// The sound server has ended, or begun anew.
+void Speaker::lookAgainForADevice() {
+    wake();
+    const QMutexLocker lock(&mutex_);
+    if (mayRest_) rest_.start();
 }
 
 qint64 Speaker::readData(char* data, qint64 size) {

@@ -2,13 +2,15 @@
 #include <QAudioSink>
 #include <QIODevice>
 #include <QMutex>
+#include <QThread>
 #include <QTimer>
 #include <memory>
 #include <vector>
 
 #include "platform/sound.h"
 
-/// The audio device, which draws the mixed sounds from here, on whatever thread it likes.
+/// The audio device. It draws the mixed sounds from here on a thread of its own: a picture that takes long to
+/// paint leaves no gap in the music.
 /// Without a device, or with a broken one, it is silent.
 class Speaker : public QIODevice {
 public:
@@ -37,8 +39,11 @@ private:
         bool stopping = false;
     };
 
+    // On the device's thread
     void wake();
     void rest();
+    void lookAgainForADevice();
+
     bool mix(Track& track);
 
     qint64 readData(char* data, qint64 size) override;
@@ -47,7 +52,8 @@ private:
     QMutex mutex_;
     std::vector<Track> tracks_;
     std::vector<float> sum_, frames_;
-    bool held_ = false;
+    bool held_ = false, mayRest_ = false;
     std::unique_ptr<QAudioSink> sink_;
-    QTimer rest_;  ///< in real time, as the device plays
+    QTimer rest_{this};  ///< in real time, as the device plays
+    QThread thread_;
 };
