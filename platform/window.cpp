@@ -4,6 +4,7 @@
 #include <QGuiApplication>
 #include <QMouseEvent>
 #include <QPainter>
+#include <QScreen>
 
 /// A window counts in units of one or more pixels: by `factor` one becomes the other.
 static QRegion scaled(const QRegion& region, qreal factor) {
@@ -18,7 +19,8 @@ static constexpr qint64 longestStep = 250;  // milliseconds: after a hitch the g
 Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), screen_(stage) {
     setTitle("Quill Marsh");
     setMinimumSize(Stage::size / 2);
-    resize(Stage::size);
+    const QSize room = screen()->availableSize() * 0.9;  // a desktop also has a title bar
+    resize(Stage::size.scaled(room.boundedTo(Stage::size), Qt::KeepAspectRatio));
     timer_.setTimerType(Qt::PreciseTimer);
     timer_.setSingleShot(true);
     connect(&timer_, &QTimer::timeout, this, &Window::tick);
@@ -86,6 +88,7 @@ void Window::mouseReleaseEvent(QMouseEvent* event) {
 }
 
 void Window::keyPressEvent(QKeyEvent* event) {
+    if (event->key() == Qt::Key_F11) setWindowStates(windowStates() ^ Qt::WindowFullScreen);
     catchUp();
     const bool back = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
     if (back && !event->isAutoRepeat() && backPressed) backPressed();
