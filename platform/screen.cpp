@@ -455,7 +455,8 @@ void Screen::forgetOld() {
         const auto group = groups_.find(item.clip);
         if (group != groups_.end()) group->second.second.used = paints_;
     }
-    const quint64 oldest = paints_ - std::min<quint64>(paints_, 256);
+    const qint64 larger = std::max(1, image_.width() * image_.height() / (1280 * 720));
+    const quint64 oldest = paints_ - std::min<quint64>(paints_, 256 / larger);
     std::erase_if(rasters_, [=](const auto& entry) { return entry.second.used < oldest; });
     std::erase_if(groups_, [=](const auto& entry) { return entry.second.second.used < oldest; });
 }
