@@ -7,6 +7,13 @@ static constexpr double away = -900, shown = -200;
 
 static Name text(size_t objective) { return Name("task." + QString::number(objective + 1)); }
 
+bool Objectives::allReached() const {
+    const auto& all = play_.table().objectives;
+    return std::all_of(all.begin(), all.end(), [this](const Objective& objective) {
+        return objective.reached.isTrue(play_.state());
+    });
+}
+
 bool Objectives::allTicked() const {
     const auto& all = play_.table().objectives;
     return std::all_of(all.begin(), all.end(),

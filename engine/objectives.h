@@ -13,6 +13,7 @@ public:
 
     bool proceed();  ///< true: there is something to announce, to tick or to read
     bool cardIsOut() const { return card_; }
+    bool allReached() const;  ///< the case is solved, and its end may begin
     bool allTicked() const;
 
     void openList();  ///< the folder comes out of its button

@@ -34,7 +34,7 @@ void Play::finish() {
 
 void Play::tick() {
     if (display.settingsOpen()) return;
-    state().countSecond();
+    if (!objectives.allReached()) state().countSecond();  // the end takes its time
     display.showTime();
     guide.tick();
 }

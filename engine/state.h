@@ -4,7 +4,7 @@
 #include "platform/value.h"
 
 // What every case remembers besides its own variables
-inline constexpr Variable timeCount{"timeCount"};  ///< seconds played
+inline constexpr Variable timeCount{"timeCount"};  ///< seconds played, until all is found out
 inline constexpr Variable procount{"procount"};    ///< points of the progress meter,
 inline constexpr int solvedPoints = 100;           ///< and where it ends
 inline constexpr Variable task1{"task1"};          ///< the first objective has been announced

@@ -294,6 +294,17 @@ TEST_F(SmallCase, TicksAllThatWasReachedWhenThePlayerLeft) {
     EXPECT_EQ(remembered("tasvar2"), 2);
 }
 
+/// Who watches the end loses no star by it.
+TEST_F(SmallCase, TheTimeCountsUntilTheLastObjectiveIsReached) {
+    for (const auto& [tin, seconds] : {std::pair{2, 5}, {3, 0}}) {
+        goOn("main2", {}, {{"key", 1}, {"opened", 1}, {"tin", tin}});
+        const int before = level->timeCount();
+        player.wait(5000);
+        EXPECT_EQ(level->timeCount() - before, seconds);
+        EXPECT_EQ(scene(), tin == 3 ? "zoom1" : "main2");
+    }
+}
+
 TEST_F(SmallCase, GoesOnWithATalkThatWasLeftUnread) {
     goOn("main2", {}, {{"lit", 1}, {"proven", 1}});
     EXPECT_TRUE(player.sees("closetextbtn"));
