@@ -606,12 +606,16 @@ TEST_F(Puzzles, APairStaysAndTakesNoTap) {
     EXPECT_EQ(timesSolved, 1);
 }
 
-TEST_F(Puzzles, TwoCardsAreLookedAtBeforeAThirdTurns) {
+TEST_F(Puzzles, TwoCardsThatDifferLieOpenForAMomentOrUntilAThirdIsPressed) {
     openCards();
-    for (const char* card : {"s1", "n2", "s3"}) player.tap(card);
+    for (const char* card : {"s1", "n2"}) player.tap(card);
+    player.wait(1100);
     EXPECT_EQ(frames("s1 n2 s3"), Order({2, 2, 1}));
-    player.settle();
+    player.wait(100);
     EXPECT_EQ(frames("s1 n2 s3"), Order({1, 1, 1}));
+    for (const char* card : {"s1", "n2", "s3", "n3"}) player.tap(card);
+    player.settle();
+    EXPECT_EQ(frames("s1 n2 s3 n3"), Order({1, 1, 3, 3})) << "the third was the first of its pair";
 }
 
 TEST_F(Puzzles, CardsThatLieFaceUpSayWhenTheyDoNotMatch) {

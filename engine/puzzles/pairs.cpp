@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-static constexpr int lookTime = 500;  ///< milliseconds
+static constexpr int looking = 500, comparing = 1200;  ///< milliseconds for a pair, and for two others
 
 Pairs::Pairs(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < cards(); ++i) clip(i).on(Touch::press, "puzzle", whileHere([this, i] { tap(i); }));
@@ -18,6 +18,10 @@ void Pairs::deal() {
     }
 }
 
+bool Pairs::isChosen(size_t card) const {
+    return std::find(chosen_.begin(), chosen_.end(), card) != chosen_.end();
+}
+
 bool Pairs::solved() const { return std::find(matched_.begin(), matched_.end(), false) == matched_.end(); }
 
 Clip* Pairs::next() {
@@ -27,17 +31,22 @@ Clip* Pairs::next() {
 }
 
 void Pairs::tap(size_t card) {
+    if (chosen_.size() == 2) {
+        if (isChosen(card)) return;
+        board().cancel(looking_);
+        compare();
+    }
     if (matched_[pairOf(card)]) return;
     play(numbers_.sound);
-    if (chosen_.size() == 2) return;
     if (!std::erase(chosen_, card)) chosen_.push_back(card);
     show(card);
-    if (chosen_.size() == 2) looking_ = board().after(lookTime, whileHere([this] { compare(); }));
+    if (chosen_.size() == 2)
+        looking_ = board().after(isPair(chosen_) ? looking : comparing, whileHere([this] { compare(); }));
 }
 
 void Pairs::compare() {
     const std::vector<size_t> two = std::exchange(chosen_, {});
-    const bool match = pairOf(two[0]) == pairOf(two[1]);
+    const bool match = isPair(two);
     if (match) matched_[pairOf(two[0])] = true;
     for (const size_t card : two) show(card);
     if (match) return checkSolved();
@@ -45,7 +54,7 @@ void Pairs::compare() {
 }
 
 void Pairs::show(size_t card) {
-    const bool chosen = std::find(chosen_.begin(), chosen_.end(), card) != chosen_.end();
+    const bool chosen = isChosen(card);
     const int faceUp = numbers_.faceDown ? 2 : 1;
     clip(card).goTo(matched_[pairOf(card)] ? faceUp + 1 : chosen ? faceUp : 1);
     clip(card).glow(chosen ? QColor(brassGlow) : QColor());

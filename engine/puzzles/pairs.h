@@ -2,7 +2,7 @@
 #include "engine/puzzle.h"
 
 /// Cards that belong together in twos. Two taps choose two, and after a moment to look at them a pair stays
-/// together. A second tap on a chosen card lets go of it.
+/// together; who has seen enough goes on with the next card. A second tap on a chosen card lets go of it.
 ///
 /// In the picture: `s1` belongs to `n1`, `s2` to `n2`, … A card's frames are face up and matched, and before
 /// them face down, if they lie so.
@@ -23,6 +23,8 @@ private:
     size_t cards() const { return 2 * numbers_.pairs; }  ///< those of the row `s` come first
     size_t pairOf(size_t card) const { return card % numbers_.pairs; }
     Clip& clip(size_t card) const { return part(card < numbers_.pairs ? "s" : "n", pairOf(card)); }
+    bool isPair(const std::vector<size_t>& two) const { return pairOf(two[0]) == pairOf(two[1]); }
+    bool isChosen(size_t card) const;
     void tap(size_t card);
     void compare();
     void show(size_t card);
