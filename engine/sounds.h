@@ -18,7 +18,6 @@ public:
     /// Speaks a line, then does `ended`. A line that is missing, or switched off, has ended at once.
     void speak(const Name& key, Action ended);
     void stopLine();  ///< what waited for its end is forgotten
-    void endLine();   ///< what waited for its end goes on now
     bool speaking() const { return line_.playing(); }
 
     /// The loops of a place, and what they do there while somebody speaks. Without music of its own, the
@@ -29,6 +28,7 @@ public:
     void stopAll();
 
 private:
+    void endLine();
     QString file(const Name& name, const QString& ending) const;
     void loop(Channel& channel, const Name& name);
 

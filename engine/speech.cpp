@@ -35,9 +35,6 @@ void Speech::show(Clip& panel, const Line& line) {
 
 void Speech::say(Clip& panel, const Line& line, Action ended) {
     show(panel, line);
-    panel["talk"].on(Touch::press, "speech", [this] {
-        if (play_.sounds.speaking()) play_.sounds.endLine();
-    });
     play_.sounds.speak(line.voice, std::move(ended));
     if (play_.sounds.speaking()) moveMouth(panel["talk.person"]);
 }

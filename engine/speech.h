@@ -11,8 +11,7 @@ class Speech {
 public:
     explicit Speech(Play& play) : play_(play) {}
 
-    /// A tap on the panel ends the line. `ended` is done in either case.
-    void say(Clip& panel, const Line& line, Action ended);
+    void say(Clip& panel, const Line& line, Action ended);  ///< it ends at once if there is no voice
     void show(Clip& panel, const Line& line);  ///< without the voice
     void rest(Clip& panel);                    ///< nobody sees it any more
 

@@ -453,11 +453,13 @@ void StepPlayer::arm(const Page& page) {
     part(page.button).hide();
     play_.speech.say(clip(), page.line,
                      [self = shared_from_this(), &page] { self->part(page.button).show(); });
-    part(page.button).on(Touch::click, "page", [self = shared_from_this(), &page, at = at_] {
-        if (self->at_ != at || self->moving_) return;
-        self->play_.sounds.play("Marrowsnd");
-        self->done(self->open().front(), page.sound);
-    });
+    for (const Name& wayOn : {Name("talk"), page.button})
+        part(wayOn).on(Touch::click, "page", [self = shared_from_this(), &page, at = at_] {
+            if (self->at_ != at || self->moving_) return;
+            self->play_.sounds.play("Marrowsnd");
+            self->play_.sounds.stopLine();
+            self->done(self->open().front(), page.sound);
+        });
 }
 
 void StepPlayer::arm(const Leave&) {

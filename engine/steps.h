@@ -126,7 +126,8 @@ struct Line {
     Name evidence = "";  ///< a picture shown beside the speaker
 };
 
-/// A page of a film: a line, and the button that goes on when it has been spoken.
+/// A page of a film: a line, and the button that comes when it has been spoken. That, or a press on whoever
+/// speaks, goes on.
 struct Page {
     Line line;
     Name button;

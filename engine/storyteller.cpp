@@ -27,20 +27,19 @@ void Storyteller::open(const Story& story) {
     play_.bag.letGo();
     open_ = &story;
     panel().show();
-    const auto turn = [this](int by) {
-        return [this, by] {
-            play_.sounds.play("Marrowsnd");
-            turnTo(line_ + by, by > 0);
-        };
-    };
-    panel()["nextbtn"].on(Touch::press, "story", turn(1));
-    panel()["prevbtn"].on(Touch::press, "story", turn(-1));
+    for (const char* wayOn : {"talk", "nextbtn", "closetextbtn"})
+        panel()[wayOn].on(Touch::press, "story", [this] { isLast() ? close(false) : turn(1); });
+    panel()["prevbtn"].on(Touch::press, "story", [this] { turn(-1); });
     panel()["skipbtn"].on(Touch::press, "story", [this] { close(true); });
-    panel()["closetextbtn"].on(Touch::press, "story", [this] { close(false); });
     turnTo(0);
 }
 
-/// The way on appears when the line has been spoken; going back repeats nothing.
+void Storyteller::turn(int by) {
+    play_.sounds.play("Marrowsnd");
+    turnTo(line_ + by, by > 0);
+}
+
+/// The button that leads on appears when the line has been spoken; going back repeats nothing.
 void Storyteller::turnTo(int number, bool speaking) {
     line_ = number;
     const Line& line = open_->lines[size_t(number)];
@@ -53,10 +52,11 @@ void Storyteller::turnTo(int number, bool speaking) {
 
 void Storyteller::showWayOn(bool shown) {
     if (!open_) return;  // skipped, and the line went on
-    const bool last = line_ + 1 == int(open_->lines.size());
-    panel()["nextbtn"].show(shown && !last);
-    panel()["closetextbtn"].show(shown && last);
+    panel()["nextbtn"].show(shown && !isLast());
+    panel()["closetextbtn"].show(shown && isLast());
 }
+
+bool Storyteller::isLast() const { return line_ + 1 == int(open_->lines.size()); }
 
 void Storyteller::close(bool skipped) {
     play_.sounds.play("Mclosebtn");

@@ -4,8 +4,8 @@
 class Play;
 struct Story;
 
-/// Opens a conversation when it is due in the place where the player is, and turns its pages. One that was
-/// left unread is due again.
+/// Opens a conversation when it is due in the place where the player is, and turns its pages: a press
+/// anywhere on whoever speaks leads on. One that was left unread is due again.
 class Storyteller {
 public:
     explicit Storyteller(Play& play) : play_(play) {}
@@ -17,7 +17,9 @@ public:
 private:
     const Story* due() const;
     void open(const Story& story);
+    void turn(int by);
     void turnTo(int line, bool speaking = true);
+    bool isLast() const;
     void showWayOn(bool shown);
     void close(bool skipped);
     void hide();

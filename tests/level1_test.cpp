@@ -17,7 +17,7 @@ TEST_F(FirstCase, IsSolvedWithTheGuide) {
 }
 
 /// In films and in conversations alike.
-TEST_F(FirstCase, WhoSpeaksMovesTheMouthUntilATapEndsTheLine) {
+TEST_F(FirstCase, WhoSpeaksMovesTheMouthUntilTheLineEndsOrATapTurnsThePage) {
     host.audible = true;
     player.tap("nxtbtn");
     const auto seenOf = [&](const char* part) {
@@ -31,12 +31,17 @@ TEST_F(FirstCase, WhoSpeaksMovesTheMouthUntilATapEndsTheLine) {
         player.waitUntil([&] { return player.sees("person"); }, "somebody to speak");
         EXPECT_EQ(seenOf("mouth").size(), 3) << "closed, small and open";
         EXPECT_FALSE(player.sees(wayOn));
-        player.tap("talk");
-        EXPECT_TRUE(player.sees(wayOn));
-        player.settle();
+        player.waitUntil([&] { return player.sees(wayOn); }, "the end of the line");
+        player.wait(150);
         EXPECT_FALSE(host.clock.awaited()) << "nobody waits for a face";
         EXPECT_EQ(seenOf("mouth"), QStringList("closed"));
         EXPECT_TRUE(seenOf("eyes").contains("shut")) << "a blink";
+        for (int page = 0; page < 2; ++page) {  // the second in mid-sentence
+            const QString line = player.see("talk.txt").text();
+            player.tap("talk");
+            const auto turned = [&] { return player.sees("talk") && player.see("talk.txt").text() != line; };
+            player.waitUntil(turned, "the next page");
+        }
         for (int film = 0; film < 2 && player.sees("skipbtn"); ++film) {
             player.tap("skipbtn");
             player.wait(100);
