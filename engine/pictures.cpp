@@ -42,6 +42,7 @@ bool Pictures::drop(Item item, QPointF at) const {
         if (player->wants(item, at)) return player->use(item), true;
     for (const auto& player : players)
         if (player->refuse(at)) break;
+    for (const auto& player : players) player->showSpark();
     return false;
 }
 
@@ -55,4 +56,8 @@ bool Pictures::wake() const {
     const auto players = players_;
     return std::count_if(players.begin(), players.end(), [](const auto& player) { return player->wake(); }) >
            0;
+}
+
+void Pictures::tick() const {
+    for (const auto& player : players_) player->tick();
 }

@@ -14,6 +14,7 @@ public:
     bool drop(Item item, QPointF at) const;         ///< false: it isn't wanted there, and the picture says so
     std::optional<Item> thingAt(QPointF at) const;  ///< that can be taken there
     bool wake() const;                              ///< as StepPlayer::wake, all of them
+    void tick() const;
 
 private:
     std::vector<std::shared_ptr<StepPlayer>> players_;  ///< what one does may open or close others

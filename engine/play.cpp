@@ -36,6 +36,7 @@ void Play::tick() {
     if (display.settingsOpen()) return;
     if (!objectives.allReached()) state().countSecond();  // the end takes its time
     display.showTime();
+    if (!stories.isOpen()) pictures().tick();
     guide.tick();
 }
 

@@ -40,7 +40,7 @@ void StepPlayer::settle() {
     clip().stop();
     if (!step().label.isEmpty()) clip().goTo(step().label);
     showThings();
-    showSpark();
+    hideSpark();
     showSolved();
     runLoops(play_, table_.loops, clip());
     speak(opening ? 0 : at_);
@@ -92,6 +92,7 @@ bool StepPlayer::ready() const {
 /// Its step was done elsewhere, or what it waited for has happened.
 bool StepPlayer::wake() {
     if (moving_) return false;
+    hideSpark();
     const auto alive = shared_from_this();
     const auto* wait = std::get_if<Wait>(&step().deed);
     const auto* enter = std::get_if<Enter>(&step().deed);
@@ -130,7 +131,7 @@ bool StepPlayer::playByItself(const Name& sound, bool playerIsFree) {
 
 bool StepPlayer::moveOn(const Name& from, bool playerIsFree) {
     target_ = counts_ ? steps_.next(std::min(at_ + 1, table_.steps.size() - 1)) : steps_.firstOpen();
-    if (spark_) std::exchange(spark_, {})->remove();
+    hideSpark();
     const auto frame = [this](const Name& label) {
         return label.isEmpty() || !clip().symbol() ? 0 : clip().symbol()->frameOf(label);
     };
@@ -209,18 +210,30 @@ void StepPlayer::showHelp() {
     view()[picture.name].show(!growing && (play_.state()[picture] >= 1 || play_.guide.guiding()));
 }
 
-/// It sparkles where a tap or a thing brings the picture on: just where a hint would point.
+/// Who looks and looks is helped a little.
+void StepPlayer::tick() {
+    constexpr int patience = 8;  // seconds
+    if (++looked_ == patience) showSpark();
+}
+
+/// It sparkles where a tap or a thing brings the picture on: just where a hint would point. So does what can
+/// be taken, if it took some work to get there.
 void StepPlayer::showSpark() {
-    if (spark_) std::exchange(spark_, {})->remove();
     const auto open = this->open();
-    const bool tapped = std::holds_alternative<Tap>(step().deed) ||
-                        std::holds_alternative<Enter>(step().deed) ||
-                        std::holds_alternative<Lever>(step().deed);
-    const bool sparkles = !open.empty() && !table_.toy && ready() && (tapped || open.front().drop);
-    if (!sparkles) return;
+    const Deed& deed = step().deed;
+    const bool tapped = std::holds_alternative<Tap>(deed) || std::holds_alternative<Enter>(deed) ||
+                        std::holds_alternative<Lever>(deed) ||
+                        (std::holds_alternative<Take>(deed) && at_ > 0);
+    const bool wanted = !open.empty() && !table_.toy && ready() && (tapped || open.front().drop);
+    if (!wanted || moving_ || spark_) return;
     const QPointF at = clip().placeOnCanvas().inverted().map(spot());
     spark_ = play_.host().getClass("hitspark");
     clip().add(spark_).set({.x = at.x(), .y = at.y()});
+}
+
+void StepPlayer::hideSpark() {
+    looked_ = 0;
+    if (spark_) std::exchange(spark_, {})->remove();
 }
 
 /// A puzzle that was solved at this very label is still in sight.
@@ -317,6 +330,7 @@ void StepPlayer::reply(const Answers& answers) {
     if (moving_ || answer == answers.end()) return;
     if (!answer->message.isEmpty()) play_.display.say(answer->message);
     if (!answer->rattle.isEmpty()) rattle(answer->rattle);
+    showSpark();
 }
 
 /// The picture's own lock gives way to one that shakes.
@@ -496,7 +510,7 @@ void StepPlayer::waitAt(const Name& side, const Lever& lever) {
             if (!self->table_.toy) self->play_.score(self->play_.table().meter.taps);
             self->steps_.count(self->at_, demand);
         }
-        self->showSpark();
+        self->hideSpark();
         self->swing(side, lever);
     });
 }

@@ -12,6 +12,8 @@ public:
     void settle();
     bool wake();  ///< something has happened elsewhere; true: the picture plays on
     void skip();  ///< as if all had been done
+    void tick();  ///< somebody has looked at it for another second
+    void showSpark();
     const StepClip& table() const { return table_; }
 
     bool wants(Item item, QPointF at) const;        ///< it was let go over the right spot at the right step
@@ -66,7 +68,7 @@ private:
 
     void showThings();
     void showBrought(const Collect::Thing& thing);
-    void showSpark();
+    void hideSpark();  ///< somebody gets on
     void showSolved();
 
     QString pathOf(const Name& part) const;  ///< from the scene on; an empty name is the picture itself
@@ -88,4 +90,5 @@ private:
     InputLock lock_;
     std::shared_ptr<Solver> solver_;
     ClipPointer spark_;
+    int looked_ = 0;  ///< seconds since somebody got on
 };

@@ -326,6 +326,21 @@ TEST_F(SmallCase, ALineNamesAMoodAndWhatItIsAbout) {
 
 // ---------------------------------------------------------------- help
 
+TEST_F(SmallCase, ItSparklesForWhoLooksInVainOrTriesSomethingElse) {
+    const auto sparkles = [this] { return player.sees("panell.mc3.hitspark"); };
+    goOn("main2", {1, 2});
+    tap("mov3");
+    player.wait(6000);
+    EXPECT_FALSE(sparkles());
+    player.dragItem(2, "mc3");
+    EXPECT_TRUE(sparkles());
+    player.dragItem(1, "mc3");
+    player.settle();
+    EXPECT_FALSE(sparkles());
+    player.wait(9000);
+    EXPECT_TRUE(sparkles()) << "the lamp has shown something to take";
+}
+
 /// In the corner the mouse's hole lacks its thing, but the corner itself has what it wants.
 TEST_F(SmallCase, AHintShowsWhatCanBeDoneNow) {
     goOn("main2", {1});
