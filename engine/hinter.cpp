@@ -56,9 +56,11 @@ void Hinter::askForAll() {
     clear();
     const auto showAll = [this] {
         if (!play_.inOpenRoom()) return;
+        const std::vector<QPointF> marks = play_.roomPicture.marks();
+        if (marks.empty()) return show(next());
         play_.sounds.play("Mglowsnd1");
         Clip& pointer = play_.scene()["BGHintpath_mc"];
-        for (const QPointF at : play_.roomPicture.marks())
+        for (const QPointF at : marks)
             pointer.add(play_.host().getClass("MHintani_mc1")).set({.x = at.x(), .y = at.y()});
         pointer.show();
     };

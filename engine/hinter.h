@@ -19,7 +19,7 @@ public:
     explicit Hinter(Play& play) : play_(play) {}
 
     void ask();        ///< the hint button
-    void askForAll();  ///< the button that shows all open spots of the room
+    void askForAll();  ///< the button that shows all open spots of the room; without any, what a hint would
     void guide();      ///< the guide shows what costs nothing, by itself
     void clear();
     void scrolled();                  ///< the strip has moved: a hint that pointed at its arrow looks again
