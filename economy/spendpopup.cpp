@@ -14,7 +14,13 @@ void SpendPopup::show(const Offer& offer, const Name& face, int price, int balan
     for (const auto& [clip, coins] : {std::pair{"price.txt", price}, {"purse.txt", balance}})
         if (Clip* number = body.find(clip)) number->setText(QString::number(coins));
     if (Clip* line = body.find("none")) line->hide();
-    if (Clip* box = body.find("chk_box")) connectBox(*box, offer.withoutAsking);
+    if (Clip* box = body.find("chk_box")) {
+        box->show(offer.withoutAsking);
+        box->on(Touch::press, "shop", [this, box] {
+            sounds_.ClickSound();
+            box->goTo(box->frame() == 1 ? 2 : 1);
+        });
+    }
     const bool tooPoor = label != "price" && label != "yours";
     for (const auto& [button, pressed] : {std::pair{"btnConfirm", tooPoor ? &wantsCoins : &confirmed},
                                           {"btnConfirm1", &watches},
@@ -22,6 +28,7 @@ void SpendPopup::show(const Offer& offer, const Name& face, int price, int balan
         if (Clip* clip = body.find(button))
             clip->on(Touch::press, "shop", [this, pressed] {
                 sounds_.ClickSound();
+                if (pressed == &confirmed) heedBox();
                 (*pressed)();
             });
 }
@@ -30,17 +37,10 @@ void SpendPopup::hide() {
     if (offer_) timeline_[std::exchange(offer_, nullptr)->layer].clear();
 }
 
-void SpendPopup::connectBox(Clip& box, const Saved<bool>* withoutAsking) {
-    box.show(withoutAsking);
-    if (!withoutAsking) return;
-    box.goTo(configuration_[*withoutAsking] ? 2 : 1);
-    box.on(Touch::press, "shop", [this, &box, withoutAsking] {
-        const bool ticked = !configuration_[*withoutAsking];
-        sounds_.ClickSound();
-        configuration_.set(*withoutAsking, ticked);
-        configuration_.MainStorage();
-        box.goTo(ticked ? 2 : 1);
-    });
+/// "Don't ask me again" belongs to the yes: who ticks it and says no is asked again.
+void SpendPopup::heedBox() {
+    const Clip* box = body().find("chk_box");
+    if (box && box->frame() == 2) configuration_.set(*offer_->withoutAsking, true);
 }
 
 void SpendPopup::awaitVideo() {

@@ -33,7 +33,7 @@ public:
 
 private:
     Clip& body() const { return timeline_[offer_->layer][offer_->popup][offer_->body]; }
-    void connectBox(Clip& box, const Saved<bool>* withoutAsking);
+    void heedBox();
 
     Library& library_;
     Clip& timeline_;

@@ -58,7 +58,14 @@ static const Saved<bool>& keyOf(CommonCode::Switch which) {
     }
 }
 
-bool LevelButtons::isOn(Switch which) const { return shell_.configuration[keyOf(which)]; }
+/// The settings have one box for the boxes of all pop-ups.
+bool LevelButtons::isOn(Switch which) const {
+    const Configuration& saved = shell_.configuration;
+    if (which != Switch::payWithoutAsking) return saved[keyOf(which)];
+    return std::any_of(offers().begin(), offers().end(), [&](const Offer& offer) {
+        return offer.withoutAsking && saved[*offer.withoutAsking];
+    });
+}
 
 /// Each pop-up has a box of its own, but shows it no more once it is ticked: here is the way back for all.
 void LevelButtons::askAgain() {

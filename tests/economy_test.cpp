@@ -123,10 +123,10 @@ TEST_F(Purse, EachBoxSetsItsOwnSwitch) {
     game.tap("btnConfirm");
     game.player().settle();
     EXPECT_TRUE(game.configuration()[saved::dontshow_hintvar1]);
-    EXPECT_FALSE(game.configuration()[saved::dontshow_hintvar2]);
     game.tap("hint_btn");
     game.tap("chk_box");
     game.tap("btnClose");
+    EXPECT_FALSE(game.configuration()[saved::dontshow_hintvar2]) << "the answer was no";
     game.tap("Menu");
     EXPECT_EQ(game.player().see("setting_mc.chk_box").frame(), 2) << "the settings show it, too";
     game.player().settle();
