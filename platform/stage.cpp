@@ -97,7 +97,7 @@ void Stage::moveTo(QPointF at) {
 }
 
 void Stage::release(QPointF at) {
-    if (at != last_) moveTo(at);
+    moveTo(at);  // what has come between it and the clip takes it away
     const Chain chain = chainAt(at);
     const Chain pressed = std::exchange(pressed_, {});
     tell(chain, Touch::release, at);

@@ -333,6 +333,15 @@ TEST_F(Puzzles, AHastyFingerOpensTheLockOnceAndOnlyIfItStops) {
 
 // ---------------------------------------------------------------- other locks with dials
 
+TEST_F(Puzzles, AFingerThatStaysTurnsTheDialOnUntilTheLockOpens) {
+    draw(row("n", 1, 8, 100), puzzleOf<Dials>({.start = {1}, .goal = {5}}));
+    player.tap("n1", [this] { clock.advance(800); });
+    EXPECT_EQ(frames("n1"), Order({4}));
+    player.tap("n1", [this] { clock.advance(2000); });
+    EXPECT_EQ(frames("n1"), Order({5}));
+    EXPECT_EQ(timesSolved, 1);
+}
+
 TEST_F(Puzzles, ALockThatCatchesCanNotBeTurnedPastItsGoal) {
     draw(row("n", 2, 12, 100) + row("a", 2, 2, 200),
          puzzleOf<Dials>({.start = {1, 2}, .goal = {3, 2}, .button = "a", .catches = true}));
