@@ -87,7 +87,11 @@ std::vector<Story> stories() {
         {
             .panel = "stxt4",
             .read = panel4,
-            .lines = {{"stxt4.4", "pell", "text10", "bandaged"}, {"stxt4.5", "wren", "text11", "worried"}, {"stxt4.6", "wren", "text12", "grim"}},
+            .lines = {
+                {"stxt4.4", "pell", "text10", "bandaged"},
+                {"stxt4.5", "wren", "text11", "worried", "breakfast"},
+                {"stxt4.6", "wren", "text12", "grim", "thirdhook"},
+            },
             .places = {"main2"},
             .when = puzzle16 >= 4,
             .after = 0,
