@@ -86,6 +86,7 @@ static const Room hideout{
         cupsOnScreen,
         answering("cat", says("catAgain")),
         answering("gift", says("gift")),
+        answering("beards", says("beards")),
         answering("mirror", says("mirror")),
         answering("window", says("window")),
         answering("spanner", says("spannerAgain")),

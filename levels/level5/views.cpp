@@ -97,6 +97,8 @@ static const StepClip ridingBoot{.clip = "mc9.mc9a", .counts = puzzle9, .steps =
     {"a2", take("obj9", IronKey)},
 }};
 
+static const StepClip dungarees = answering("mc9.mc9a.dungarees", says("dungarees"));
+
 static const StepClip easel{.clip = "mc10.mc10a", .counts = puzzle10, .steps = {{"a1", tap("clothmove")}, {"a2"}}};
 
 static const StepClip dressingTable{.counts = puzzle11, .steps = {{"", take("obj10", MakeupKit)}}};
@@ -210,7 +212,7 @@ std::vector<View> views() {
         {"a8", {metalBox},
          since(puzzle8 == 1, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(BrassKey),
                               lookAt(MedicalKit)})},
-        {"a9", {ridingBoot}},
+        {"a9", {ridingBoot, dungarees}},
         {"a10", {easel}, since(puzzle10 >= 1, {closeUp(11), lookAt(MakeupKit), closeUp(13)})},
         {"a11", {dressingTable}},
         {"a12", {wardrobe}, since(puzzle12 == 1, {closeUp(10), closeUp(11), lookAt(MakeupKit)})},
