@@ -161,7 +161,11 @@ std::vector<Story> stories() {
         {
             .panel = "stxt1",
             .read = panel10,
-            .lines = {{"stxt1.4", "wren", "text22", "worried", "truth"}, {"stxt1.5", "wren", "text23", "grim", "tentonine"}},
+            .lines = {
+                {"stxt1.4", "wren", "text22", "worried", "truth"},
+                {"stxt1.5", "wren", "text23", "grim", "truth"},
+                {"stxt1.6", "wren", "text24", "grim", "tentonine"},
+            },
             .places = {"main3"},
             .when = puzzle61a >= 1,
             .after = 1500,   // his face is worth a look
