@@ -38,7 +38,7 @@ inline constexpr Variable panel5{"panel5"}, panel11{"panel11"}, panel7{"panel7"}
 inline constexpr Variable panel12{"panel12"}, panel13{"panel13"}, panel14{"panel14"}, panel8{"panel8"}, panel9{"panel9"}, panel10{"panel10"};
 inline constexpr Variable tasvar1{"tasvar1"}, tasvar2{"tasvar2"}, tasvar3{"tasvar3"};
 
-// What the inspector can carry. Several share a name, and look different.
+// What the inspector can carry.
 inline constexpr Item PaperBundle{1}, Mobile{2}, Map{3}, PenStand{4}, CallList{5}, Ruler{6}, GreenPaper{7}, InkCartridge{8}, Magnifier{9},
     WoodenBox{10}, LaserMachine{11}, Poster{12}, KeyBow{13}, InkPowder{14}, KeyBit{15}, Key{16}, Marker{17}, WhitePaper{18},
     Fingerprints{19}, ArmReport{20}, SpannerPhoto{21}, SyringeBox{22}, LieDetector{23}, Syringe{24}, TruthSerum{25}, FullSyringe{26},
