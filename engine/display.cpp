@@ -54,7 +54,7 @@ void Display::showTime() {
 
 int Display::progress() const {
     const auto& full = play_.table().meter.full;
-    const bool isFull = full ? full->isTrue(play_.state()) : play_.objectives.allTicked();
+    const bool isFull = full ? full->isTrue(play_.state()) : play_.rules().allTicked();
     return isFull ? solvedPoints : play_.state()[procount];  // skipped puzzles earn none
 }
 

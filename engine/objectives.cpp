@@ -14,35 +14,7 @@ bool Objectives::allReached() const {
     });
 }
 
-bool Objectives::allTicked() const {
-    const auto& all = play_.table().objectives;
-    return std::all_of(all.begin(), all.end(),
-                       [this](const Objective& objective) { return play_.state()[objective.state] >= 2; });
-}
-
-std::optional<size_t> Objectives::next() const {
-    const auto& all = play_.table().objectives;
-    for (size_t i = 0; i < all.size(); ++i)
-        if (play_.state()[all[i].state] < 1 && all[i].open.value_or(!all[i].reached).isTrue(play_.state()))
-            return i;
-    return {};
-}
-
-/// One after another, until nothing is due: so it doesn't matter when the player left.
-bool Objectives::proceed() {
-    if (list_) return true;
-    const auto& all = play_.table().objectives;
-    for (const Objective& objective : all)
-        if (play_.state()[objective.state] < 1 && objective.reached.isTrue(play_.state()))
-            play_.state().set(objective.state, 1);
-    for (size_t i = 0; i < all.size(); ++i)
-        if (play_.state()[all[i].state] == 1) return play_.display.speaks() ? wait() : tick(i), true;
-    if (allTicked()) return play_.goTo("cong"), true;
-    if (play_.state()[task1] >= 1 || !play_.table().objectivesKnown.isTrue(play_.state()) || !next())
-        return false;
-    listWasRead_ ? announce(*next()) : openList();
-    return true;
-}
+void Objectives::introduce() { listWasRead_ ? announce(*play_.rules().nextObjective()) : openList(); }
 
 // ---------------------------------------------------------------- the card
 
@@ -61,13 +33,14 @@ void Objectives::announce(size_t objective) {
 }
 
 void Objectives::tick(size_t objective) {
+    if (play_.display.speaks()) return wait();
     play_.sounds.play("tasktick");
     showCard(objective, true);
     const InputLock lock = play_.lockInput();
     play_.after(reading, [this, objective, lock] {
         play_.state().set(play_.table().objectives[objective].state, 2);
         play_.display.showProgress();
-        if (const auto other = next()) showCard(*other, false);
+        if (const auto other = play_.rules().nextObjective()) showCard(*other, false);
         play_.after(reading, [this, lock] { putCardAway(); });
     });
 }

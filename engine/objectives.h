@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "platform/clip.h"
 
 class Play;
@@ -11,21 +9,19 @@ class Objectives {
 public:
     explicit Objectives(Play& play) : play_(play) {}
 
-    bool proceed();  ///< true: there is something to announce, to tick or to read
+    void introduce();             ///< the list, and then the first card
+    void tick(size_t objective);  ///< by a card
     bool cardIsOut() const { return card_; }
     bool allReached() const;  ///< the case is solved, and its end may begin
-    bool allTicked() const;
 
     void openList();  ///< the folder comes out of its button
     bool listOpen() const { return list_; }
 
 private:
     void announce(size_t objective);
-    void tick(size_t objective);
     void wait();
     void showCard(size_t objective, bool ticked);
     void putCardAway();
-    std::optional<size_t> next() const;  ///< that there is something to do for
     void showList();
     void closeList();
 

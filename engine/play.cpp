@@ -11,10 +11,7 @@ void Play::start() {
     for (const Room& room : table().rooms) scene_.onFrame(room.scene, [this, &room] { enterRoom(room); });
     for (const Scene& scene : table().scenes)
         scene_.onFrame(scene.scene, [this, &scene] { enterScene(scene); });
-    for (const Leads& row : table().start)
-        if (row.when.isTrue(state())) return goTo(row.place);
-    const QString left = state().place();
-    goTo(rules_.room(left) || rules_.scene(left) ? Name(left) : table().rooms.front().scene);
+    goTo(rules_.beginning());
 }
 
 void Play::hideAtFirst() {
@@ -124,11 +121,23 @@ void Play::goOn() {
     if (objectives.cardIsOut()) return;
     const bool opening = overlay.isOpen() && !overlay.isFullyOpen();
     if (!opening && pictures().wake()) return;
-    if (scene && !overlay.isOpen() && rules_.isFinished(scene->picture)) return leaveScene(*scene);
-    if (stories.begin()) return;
-    if (const Name* next = rules_.onwards(place())) return goTo(*next);
-    if (scene || objectives.proceed()) return;
-    guide.proceed();
+    if (stories.isOpen() || objectives.listOpen()) return;  // they are being read
+    const Due due = rules_.due(place());
+    switch (due.kind) {
+        case Due::nothing:
+            return guide.proceed();
+        case Due::wayOn:
+            return leaveScene(*scene);
+        case Due::story:
+            stories.begin();
+            return;
+        case Due::onwards:
+            return goTo(due.place);
+        case Due::tick:
+            return objectives.tick(due.objective);
+        case Due::objectives:
+            return objectives.introduce();
+    }
 }
 
 void Play::score(int steps) {

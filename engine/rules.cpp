@@ -118,12 +118,47 @@ bool Rules::isSpent(Item item) const {
     return opens && isFinished(*opens);
 }
 
+Name Rules::beginning() const {
+    for (const Leads& row : table_.start)
+        if (row.when.isTrue(state_)) return row.place;
+    const QString left = state_.place();
+    return room(left) || scene(left) ? Name(left) : table_.rooms.front().scene;
+}
+
 void Rules::tidy() {
     for (const Follows& row : table_.follows)
         if (row.when.isTrue(state_) && state_[row.mark.variable] < row.mark.value)
             state_.set(row.mark.variable, row.mark.value);
+    for (const Objective& objective : table_.objectives)
+        if (state_[objective.state] < 1 && objective.reached.isTrue(state_)) state_.set(objective.state, 1);
     for (const Item item : state_.items())
         if (isSpent(item)) state_.drop(item);
+}
+
+/// One after another, until nothing is due: so it doesn't matter when the player left.
+Due Rules::due(const Place& place) const {
+    const Scene* scene = this->scene(place.scene);
+    if (scene && place.view.isEmpty() && isFinished(scene->picture)) return {Due::wayOn};
+    if (story(place)) return {Due::story};
+    if (const Name* next = onwards(place)) return {Due::onwards, *next};
+    if (scene) return {};
+    for (size_t i = 0; i < table_.objectives.size(); ++i)
+        if (state_[table_.objectives[i].state] == 1) return {.kind = Due::tick, .objective = i};
+    if (allTicked()) return {Due::onwards, "cong"};
+    const bool known = state_[task1] >= 1 || !table_.objectivesKnown.isTrue(state_);
+    return {known || !nextObjective() ? Due::nothing : Due::objectives};
+}
+
+std::optional<size_t> Rules::nextObjective() const {
+    const auto& all = table_.objectives;
+    for (size_t i = 0; i < all.size(); ++i)
+        if (state_[all[i].state] < 1 && all[i].open.value_or(!all[i].reached).isTrue(state_)) return i;
+    return {};
+}
+
+bool Rules::allTicked() const {
+    return std::all_of(table_.objectives.begin(), table_.objectives.end(),
+                       [this](const Objective& objective) { return state_[objective.state] >= 2; });
 }
 
 const Name* Rules::onwards(const Place& place) const {

@@ -8,6 +8,21 @@ struct Place {
     friend bool operator==(const Place&, const Place&) = default;
 };
 
+/// What begins by itself when the pictures around the player have come to rest.
+struct Due {
+    enum Kind {
+        nothing,
+        wayOn,       ///< out of a scene in which nothing is left to do
+        story,       ///< the one that Rules::story names
+        onwards,     ///< another place opens, or the end
+        tick,        ///< of an objective that was reached
+        objectives,  ///< the player gets to know them
+    };
+    Kind kind = nothing;
+    Name place = "";
+    size_t objective = 0;
+};
+
 /// What a case's tables make of its record, without pictures and clock: what is open, what follows, what is
 /// due. The game shows it, hints look for a way through it, and tests play whole cases with nothing else.
 class Rules {
@@ -38,12 +53,16 @@ public:
     const LookedAt* lookedAtWith(Item item, Item brought) const;
 
     // What follows, and what is due
-    void tidy();  ///< spent things leave, variables follow
-    const Name* onwards(const Place& place) const;
+    Name beginning() const;  ///< where play begins, or goes on
+    void tidy();             ///< spent things leave, variables follow, objectives are reached
+    Due due(const Place& place) const;
     const Story* story(const Place& place) const;
+    std::optional<size_t> nextObjective() const;  ///< that there is something to do for
+    bool allTicked() const;                       ///< the objectives: the case is over
 
 private:
     bool isSpent(Item item) const;
+    const Name* onwards(const Place& place) const;
 
     const Case& table_;
     State& state_;

@@ -71,12 +71,7 @@ private:
             const Scene* scene = rules.scene(place);
             if (rules.room(place) || (scene && scene->back.isEmpty())) state.setPlace(place);
         }
-        void start() {
-            for (const Leads& row : rules.table().start)
-                if (row.when.isTrue(state)) return goTo(row.place);
-            const QString left = state.place();
-            goTo(rules.room(left) || rules.scene(left) ? left : rules.table().rooms.front().scene.text());
-        }
+        void start() { goTo(rules.beginning()); }
     };
 
     static bool canBeDone(const Demand& demand, const State& state) {
@@ -117,26 +112,30 @@ private:
         const Place here = turn.game.place;
         for (const StepClip* picture : turn.rules.pictures(here))
             if (goesOn(turn, *picture)) return true;
-        const Scene* scene = turn.rules.scene(here.scene);
-        if (scene && here.view.isEmpty()) {
-            if (!turn.rules.isFinished(scene->picture)) return false;
-            turn.goTo(scene->next);
-            if (!scene->opens.isEmpty()) turn.goTo(scene->opens);
-            return true;
+        const Due due = turn.rules.due(here);
+        switch (due.kind) {
+            case Due::nothing:
+                break;
+            case Due::wayOn: {
+                const Scene& scene = *turn.rules.scene(here.scene);
+                turn.goTo(scene.next);
+                if (!scene.opens.isEmpty()) turn.goTo(scene.opens);
+                break;
+            }
+            case Due::story:
+                turn.state.set(turn.rules.story(here)->read, 1);
+                break;
+            case Due::onwards:
+                turn.goTo(due.place);
+                break;
+            case Due::tick:
+                turn.state.set(turn.rules.table().objectives[due.objective].state, 2);
+                break;
+            case Due::objectives:
+                turn.state.set(task1, 1);
+                break;
         }
-        if (const Story* story = turn.rules.story(here)) return turn.state.set(story->read, 1), true;
-        if (const Name* next = turn.rules.onwards(here)) return turn.goTo(*next), true;
-        bool ticked = true;
-        for (const Objective& objective : turn.rules.table().objectives) {
-            const int state = turn.state[objective.state];
-            if (state == 1 || (state < 1 && objective.reached.isTrue(turn.state)))
-                return turn.state.set(objective.state, state + 1), true;
-            ticked = ticked && state >= 2;
-        }
-        if (ticked) return turn.goTo("cong"), true;
-        if (!turn.state[task1] && turn.rules.table().objectivesKnown.isTrue(turn.state))
-            return turn.state.set(task1, 1), true;
-        return false;
+        return due.kind != Due::nothing;
     }
 
     /// Lets follow what follows. The phone may die after each of these steps.
