@@ -1,7 +1,5 @@
 #include "engine/bag.h"
 
-#include <cmath>
-
 #include "engine/glow.h"
 #include "engine/play.h"
 
@@ -24,7 +22,6 @@ Clip& Bag::cell(int slot) const {
 }
 QPointF Bag::home(int slot) const { return {7 + spacing * (slot + 1), 55}; }
 double Bag::pitch() const { return spacing * container().scaleX(); }
-double Bag::windowHeight() const { return play_.scene()["mcContent.window"].boxOnCanvas().height(); }
 
 void Bag::build() {
     Library& library = play_.host().library();
@@ -47,7 +44,7 @@ void Bag::build() {
     }
     play_.scene().on(Touch::release, "bag", [this] { release(); });
     play_.scene().on(Touch::leave, "bag", [this] { letGo(); });
-    buildScrollbar();
+    scrollbar_.build(pitch());
     show();
 }
 
@@ -56,15 +53,14 @@ void Bag::show() {
     if (roomForNew_) items.insert(items.begin(), Item{0});
     items.resize(slots, Item{0});
     for (int slot = 0; slot < slots; ++slot) showThing(slot, items[size_t(slot)]);
-    if (scrolled_ > scrollRange()) scrollTo(scrolled_, 500);  // it has become shorter
-    showScrollbar();
+    scrollbar_.fit(play_.state().items().size());
 }
 
 void Bag::showThing(int slot, Item item) {
     Clip& clip = *slots_[size_t(slot)];
     clip.show(item.id && item != lent_);
     // Nobody scrolls through empty cells: they fill the window, no more.
-    const bool inWindow = slot * pitch() < windowHeight() - 1;
+    const bool inWindow = slot * pitch() < scrollbar_.windowHeight() - 1;
     cell(slot).show(inWindow || slot < int(play_.state().items().size()));
     cell(slot)["mc"].show(item != lent_ && play_.rules().lookedAt(item));
     if (std::exchange(shown_[size_t(slot)], item.id) == item.id) return;
@@ -207,7 +203,7 @@ void Bag::pickUp(Clip& thing, Item item, QPointF finger, Action taken) {
     present(item, thing.boxOnCanvas().center());
     thing.hide();
     roomForNew_ = true;
-    scrollTo(0, 0);
+    scrollbar_.toTop();
     show();
 
     const auto landed = [this, item, taken = std::move(taken)] {
@@ -267,70 +263,6 @@ void Bag::flyIn(Action landed) {
                      play_.scene()["tp"].set({.alpha = 1});
                      landed();
                  });
-}
-
-// ---------------------------------------------------------------- scrolling
-
-/// How far the strip can move up until its last cell stands in the window.
-double Bag::scrollRange() const {
-    return std::max(0.0, pitch() * double(play_.state().items().size()) - windowHeight());
-}
-
-void Bag::scrollTo(double pixels, int milliseconds) {
-    const double range = scrollRange();
-    scrolled_ = std::clamp(pixels, 0.0, range);
-    const Look look{.y = top_ - std::round(scrolled_)};
-    if (milliseconds)
-        container().tween(
-            look, milliseconds, [this] { play_.hinter.scrolled(); }, QEasingCurve::OutExpo);
-    else
-        container().set(look);
-    showScrollbar();
-}
-
-/// An arrow is lit while there is something in its direction.
-void Bag::showScrollbar() {
-    const double range = scrollRange();
-    Clip& bar = play_.scene()["_mcScrollbar"];
-    bar["mcUpLeft"].goTo(Name(scrolled_ > 0 ? "lit" : "dark"));
-    bar["mcDownRight"].goTo(Name(scrolled_ < range ? "lit" : "dark"));
-    bar["handle"].show(range > 0);
-    if (range > 0)
-        bar["handle"].set({.x = bar["track"].x(), .y = bar["track"].y() + handleWay() * scrolled_ / range});
-}
-
-double Bag::handleWay() const {
-    Clip& bar = play_.scene()["_mcScrollbar"];
-    return bar["track"].box().height() - bar["handle"].box().height();
-}
-
-void Bag::buildScrollbar() {
-    top_ = container().y();
-    Clip& bar = play_.scene()["_mcScrollbar"];
-    const auto step = [this](int cells) {
-        const double before = scrolled_;
-        scrollTo(scrolled_ + cells * pitch(), 500);
-        play_.sounds.play(scrolled_ == before ? "Mrefused" : "Marrowsnd");
-    };
-    bar["mcUpLeft"].on(Touch::press, "scroll", [step] { step(-3); });
-    bar["mcDownRight"].on(Touch::press, "scroll", [step] { step(3); });
-    bar["handle"].on(Touch::press, "scroll", [this](const Finger& finger) {
-        finger.target.startDrag(finger);
-        play_.cancel(gripped_);
-        gripped_ = play_.everyFrame([this] { followHandle(); });
-    });
-    const auto letGoOfHandle = [this] {
-        if (!gripped_) return;
-        play_.cancel(std::exchange(gripped_, 0));
-        play_.scene()["_mcScrollbar.handle"].stopDrag();
-    };
-    play_.scene().on(Touch::release, "scroll", letGoOfHandle);
-    play_.scene().on(Touch::leave, "scroll", letGoOfHandle);
-}
-
-void Bag::followHandle() {
-    Clip& bar = play_.scene()["_mcScrollbar"];
-    scrollTo((bar["handle"].y() - bar["track"].y()) / handleWay() * scrollRange(), 0);
 }
 
 // ---------------------------------------------------------------- hints

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/condition.h"
-#include "platform/clip.h"
+#include "engine/scrollbar.h"
 
 class Play;
 struct LookedAt;
@@ -38,7 +38,6 @@ private:
     Clip& cell(int slot) const;
     QPointF home(int slot) const;  ///< in the container
     double pitch() const;          ///< from one cell to the next, on the canvas
-    double windowHeight() const;
     int slotOf(Item item) const;
     void showThing(int slot, Item item);
     void showName(int slot, Item item);
@@ -59,14 +58,8 @@ private:
     void present(Item item, QPointF from);
     void flyIn(Action landed);
 
-    void buildScrollbar();
-    void scrollTo(double pixels, int milliseconds);
-    void showScrollbar();
-    void followHandle();
-    double handleWay() const;
-    double scrollRange() const;
-
     Play& play_;
+    Scrollbar scrollbar_{play_};
     std::vector<ClipPointer> slots_;
     std::vector<int> shown_;  ///< the item in each slot, 0: none
     std::optional<Dragged> dragged_;
@@ -74,7 +67,4 @@ private:
     int watch_ = 0;
     Item lent_{0};
     bool roomForNew_ = false;  ///< the first slot waits for what is flying in
-    double scrolled_ = 0;      ///< pixels
-    double top_ = 0;           ///< where the strip stands before it is scrolled
-    int gripped_ = 0;
 };
