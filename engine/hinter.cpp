@@ -44,7 +44,7 @@ int Hinter::paidId(const Hint& hint) const {
 
 void Hinter::sell(const Hint& hint) {
     if (play_.guide.helpIsFree()) return show(hint);
-    play_.host().deductHintPuzzleCoins(play_.whileAlive([this, hint](bool granted) {
+    play_.host().deductHintPuzzleCoins(play_.whileHere([this, hint](bool granted) {
         play_.display.updateCoins();
         if (granted) show(hint);
     }),
@@ -65,7 +65,7 @@ void Hinter::askForAll() {
         pointer.show();
     };
     if (play_.guide.helpIsFree()) return showAll();
-    play_.host().deductnewHintPuzzleCoins(play_.whileAlive([this, showAll](bool granted) {
+    play_.host().deductnewHintPuzzleCoins(play_.whileHere([this, showAll](bool granted) {
         play_.display.updateCoins();
         if (granted) showAll();
     }));

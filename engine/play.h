@@ -14,7 +14,7 @@
 
 /// A case while it is played. Each of its parts is one idea, and they find each other here. It moves the
 /// player from place to place, and after every deed it lets what follows follow: `goOn`.
-class Play : public Scope {
+class Play : public Scope, Presence {
 public:
     Play(LevelHost& host, const Case& table, State& state, Clip& scene);
 
@@ -45,13 +45,7 @@ public:
     /// The player can do nothing until the result is let go.
     InputLock lockInput() { return scene_.lockInput(); }
 
-    /// For an answer that the application gives later: nothing happens when the play is over by then.
-    template <class Handler>
-    auto whileAlive(Handler handler) {
-        return [alive = std::weak_ptr<int>(alive_), handler = std::move(handler)](auto... values) {
-            if (!alive.expired()) handler(values...);
-        };
-    }
+    using Presence::whileHere;  ///< for an answer that the application gives later
 
 private:
     void hideAtFirst();
@@ -63,7 +57,6 @@ private:
     LevelHost& host_;
     Rules rules_;
     Clip& scene_;
-    std::shared_ptr<int> alive_ = std::make_shared<int>();
     Pictures filling_;  ///< the picture of a scene
 
 public:

@@ -4,6 +4,7 @@
 
 #include "engine/glow.h"
 #include "platform/clip.h"
+#include "platform/presence.h"
 
 void shake(Clip& part, const InputLock& lock);  ///< it can't do what the finger wants
 
@@ -31,8 +32,8 @@ public:
 ///         Dials(PuzzlePlace& place, Numbers numbers);         // listens to its parts
 ///
 /// Timers and tweens belong to the board's clips, so they end with the picture, or when a deal restores the
-/// clips.
-class Puzzle {
+/// clips. These may outlive the puzzle: what a finger or a movement sets off is done `whileHere`.
+class Puzzle : protected Presence {
 public:
     explicit Puzzle(PuzzlePlace& place) : place_(place) {}
     virtual ~Puzzle() = default;
@@ -56,15 +57,8 @@ protected:
     InputLock lockInput() const { return place_.lockInput(); }
     /// It shows for a moment, by its frame 2, that it was pressed.
     void press(Clip& button, int milliseconds = 100) const;
-    void lift(Clip& piece) const;    ///< it was chosen: it shines, and seems nearer
+    void lift(Clip& piece) const;                        ///< it was chosen: it shines, and seems nearer
     void refuse(const std::vector<Clip*>& parts) const;  ///< they can't do what the finger wants: they shake
-
-    /// For all that a finger or a movement sets off: the clips may outlive the puzzle.
-    Action whileHere(Action action) const {
-        return [here = std::weak_ptr(here_), action = std::move(action)] {
-            if (!here.expired()) action();
-        };
-    }
 
     void checkSolved() const {  ///< after every move has come to rest
         if (solved()) place_.solved();
@@ -72,7 +66,6 @@ protected:
 
 private:
     PuzzlePlace& place_;
-    std::shared_ptr<const int> here_ = std::make_shared<const int>();
 };
 
 using MakePuzzle = std::function<std::unique_ptr<Puzzle>(PuzzlePlace&)>;

@@ -63,9 +63,9 @@ void Solver::armButtons() {
 }
 
 void Solver::askForSkip() {
-    const Granted granted = [self = weak_from_this()](bool yes) {
-        if (const auto solver = self.lock(); solver && yes) solver->finish(By::skip);
-    };
+    const Granted granted = whileHere([this](bool yes) {
+        if (yes) finish(By::skip);
+    });
     play_.host().deductSkipPuzzleCoins(granted, table_.bar->skip);
 }
 

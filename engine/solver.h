@@ -5,7 +5,7 @@ class Play;
 
 /// A puzzle under way: deals it, arms the buttons beside it, and says when it was solved or its solution paid
 /// for.
-class Solver : public PuzzlePlace, public std::enable_shared_from_this<Solver> {
+class Solver : public PuzzlePlace, public std::enable_shared_from_this<Solver>, Presence {
 public:
     enum class By { player, skip };
 

@@ -78,7 +78,8 @@ void StepPlayer::listen() {
 
 void StepPlayer::beginAnew() {
     if (moving_) return;
-    if (const auto* first = std::get_if<Tap>(&table_.steps.front().deed)) play_.sounds.playLevel(first->sound);
+    if (const auto* first = std::get_if<Tap>(&table_.steps.front().deed))
+        play_.sounds.playLevel(first->sound);
     steps_.beginAnew();
     settle();
 }
@@ -437,14 +438,12 @@ void StepPlayer::arm(const Solve& solve) {
     const bool ready = this->ready();
     if (Clip* shade = this->shade()) shade->show(!ready);
     solver_ = std::make_shared<Solver>(
-        play_, solve, pathOf(solve.board), around_, [mine = weak_from_this(), &solve](Solver::By by) {
-            const auto self = mine.lock();  // a view that closes takes its puzzle along
-            if (!self) return;
+        play_, solve, pathOf(solve.board), around_, whileHere([this, &solve](Solver::By by) {
             const bool skipped = by == Solver::By::skip;
-            const Points points = solve.points.value_or(self->play_.table().meter.puzzles);
-            self->play_.score(skipped ? points.skipped : points.solved);
-            self->done(self->open().front(), skipped ? solve.skipSound.value_or(solve.sound) : solve.sound);
-        });
+            const Points points = solve.points.value_or(play_.table().meter.puzzles);
+            play_.score(skipped ? points.skipped : points.solved);
+            done(open().front(), skipped ? solve.skipSound.value_or(solve.sound) : solve.sound);
+        }));
     solver_->deal();
     if (ready) return;
     if (!solve.guessed) solver_.reset();  // it is seen as it begins, but hears nothing yet
@@ -481,13 +480,12 @@ void StepPlayer::arm(const Leave&) {
 }
 
 void StepPlayer::arm(const Open& open) {
-    play_.after(1, [mine = weak_from_this(), &open, at = at_] {
-        const auto self = mine.lock();
-        if (!self || self->at_ != at || self->open().empty()) return;  // the view around it was left
-        self->steps_.count(self->at_, self->open().front());
-        self->settle();
-        self->play_.goTo(open.place);
-    });
+    play_.after(1, whileHere([this, &open, at = at_] {
+                    if (at_ != at || this->open().empty()) return;
+                    steps_.count(at_, this->open().front());
+                    settle();
+                    play_.goTo(open.place);
+                }));
 }
 
 void StepPlayer::arm(const Enter& enter) {

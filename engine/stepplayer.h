@@ -4,7 +4,7 @@
 
 /// Brings one picture on: it settles on the first step that isn't done, waits there for the player, counts
 /// what was done, and plays on to the next.
-class StepPlayer : public std::enable_shared_from_this<StepPlayer> {
+class StepPlayer : public std::enable_shared_from_this<StepPlayer>, Presence {
 public:
     /// `around` is the path of the view that the picture belongs to; empty for a room and a scene.
     StepPlayer(Play& play, const StepClip& table, QString around = {});
