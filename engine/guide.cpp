@@ -2,6 +2,11 @@
 
 #include "engine/play.h"
 
+// The pages by their labels, each with the one that comes after it. Beside them there are `guided`, which
+// only offers to end the guide, and `leave`, which asks whether to.
+static const QStringList introduction{"offer", "screen", "look", "open", "take", "bag", "carry", "closer"};
+static const QStringList lesson{"dials", "hour", "turns", "help"};
+
 Clip& Guide::pages() const { return play_.scene()["tutorial"]; }
 
 bool Guide::guiding() const {
@@ -21,14 +26,14 @@ void Guide::proceed() {
     wait_ = 0;
     if (play_.scene().label() != table->room.text() || state[toturial2]) return shut();
     if (!state[toturial1]) {
-        if (table->offered.isTrue(state) && !pages().shown()) turnTo(offer);
+        if (table->offered.isTrue(state) && !pages().shown()) turnTo(introduction.first());
         return;
     }
     if (table->learned.isTrue(state)) return finish();
-    const bool lesson = play_.overlay.label() == table->lessonView.text() && table->lessonDue.isTrue(state) &&
-                        !state[table->lesson];
-    const bool inLesson = pages().frame() >= lessonFirst;  // who leaves the puzzle hears it again there
-    if (!pages().shown() || lesson != inLesson) turnTo(lesson ? lessonFirst : guided);
+    const bool lessonDue = play_.overlay.label() == table->lessonView.text() &&
+                           table->lessonDue.isTrue(state) && !state[table->lesson];
+    const bool inLesson = lesson.contains(pages().label());  // who leaves the puzzle hears it again there
+    if (!pages().shown() || lessonDue != inLesson) turnTo(lessonDue ? lesson.first() : "guided");
 }
 
 void Guide::shut() {
@@ -37,49 +42,43 @@ void Guide::shut() {
     play_.scene()["tp"].hide();
 }
 
-void Guide::turnTo(int page) {
+void Guide::turnTo(const Name& page) {
     Clip& pages = this->pages();
     pages.goTo(page);
     pages.show();
-    play_.scene()["tp"].show(page != guided && page < lessonFirst);  // the room waits
+    play_.scene()["tp"].show(page.text() != "guided" && !lesson.contains(page.text()));  // the room waits
     const auto on = [&](const char* button, Action action) {
         if (Clip* clip = pages.find(button)) clip->on(Touch::press, "page", std::move(action));
     };
-    const auto turn = [this](int to) {
+    const Action decline = [this] {
+        end();
+        play_.goOn();
+    };
+    const auto turn = [this](const char* to) {
         return [this, to] {
             play_.sounds.play("arrowsnd");
             turnTo(to);
         };
     };
+    const bool asksAtFirst = page.text() == introduction.first();
     on("btnclose", [this] { next(); });
-    on("yesbtn", page == offer ? Action(turn(2)) : Action([this] {
-           end();
-           play_.goOn();
-       }));
-    on("nobtn", page == offer ? Action([this] {
-           end();
-           play_.goOn();
-       })
-                              : Action(turn(guided)));
+    on("yesbtn", asksAtFirst ? Action([this] { next(); }) : decline);
+    on("nobtn", asksAtFirst ? decline : turn("guided"));
     on("skip", [this, turn] {
         play_.hinter.clear();
-        turn(askSkip)();
+        turn("leave")();
     });
 }
 
 void Guide::next() {
-    const int page = pages().frame();
     play_.sounds.play("arrowsnd");
-    if (page == lessonLast) {
-        play_.state().set(play_.table().tutorial->lesson, 1);
-        return turnTo(guided);
-    }
-    if (page == 10) {
-        play_.state().set(toturial1, 1);
-        turnTo(guided);
-        return play_.goOn();
-    }
-    turnTo(page == 6 ? 9 : page + 1);
+    const QString page = pages().label();
+    const bool inLesson = lesson.contains(page);
+    const QStringList& all = inLesson ? lesson : introduction;
+    if (page != all.last()) return turnTo(all[all.indexOf(page) + 1]);
+    play_.state().set(inLesson ? play_.table().tutorial->lesson : toturial1, 1);
+    turnTo("guided");
+    play_.goOn();
 }
 
 void Guide::end() {
@@ -116,7 +115,7 @@ void Guide::tick() {
     if (!guiding() || !play_.state()[task1]) return;
     const bool atRest =
         !play_.scene().inputLocked() && !play_.stories.begin() && !play_.objectives.listOpen();
-    if (play_.hinter.showing() || !atRest || pages().frame() != guided || wait_-- > 0) return;
+    if (play_.hinter.showing() || !atRest || pages().label() != "guided" || wait_-- > 0) return;
     play_.hinter.guide();
     wait_ = patience;
 }

@@ -18,10 +18,8 @@ public:
     void shut();
 
 private:
-    enum Page { offer = 1, guided = 7, askSkip = 8, lessonFirst = 11, lessonLast = 14 };
-
     Clip& pages() const;
-    void turnTo(int page);
+    void turnTo(const Name& page);
     void next();
     void end();     ///< declined, or skipped
     void finish();  ///< learned all
