@@ -24,3 +24,15 @@ extern \"C\" const char* moduleEdition() { return interfaceEdition; }  // platfo
   set_target_properties(${name} PROPERTIES PREFIX "" SUFFIX .so LINK_DEPENDS ${CMAKE_SOURCE_DIR}/cmake/module.map
     LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/game/modules)
 endfunction()
+
+# A module that is no longer made goes: the game would still bring the case whose folder is gone.
+function(remove_old_modules)
+  file(GLOB files ${CMAKE_BINARY_DIR}/game/modules/*)
+  foreach(file ${files})
+    get_filename_component(module ${file} NAME_WE)
+    if(NOT TARGET ${module})
+      file(REMOVE ${file})
+    endif()
+  endforeach()
+endfunction()
+cmake_language(DEFER DIRECTORY ${CMAKE_SOURCE_DIR} CALL remove_old_modules)

@@ -19,6 +19,13 @@ static std::vector<QString> cases() {
 INSTANTIATE_TEST_SUITE_P(Is, EveryCase, testing::ValuesIn(cases()),
                          [](const auto& name) { return name.param.toStdString(); });
 
+/// What an earlier build has left behind would be played, too.
+TEST(Build, BringsOnlyCasesThatHaveAFolder) {
+    for (const QString& name : cases())
+        EXPECT_TRUE(name == "Qm_9" || QFile::exists(SOURCE "/levels/level" + name.mid(3) + "/case.cpp"))
+            << name.toStdString();
+}
+
 TEST_P(EveryCase, NamesNothingThatIsNotThere) {
     CaseNames(level->table(), host.library()).lookUp();  // the fixture looks at the result
 }
