@@ -29,8 +29,8 @@ public:
 
     virtual void pauseGame() = 0;
     virtual void outMenuClose() = 0;   ///< away with the settings
-    virtual void GotoLevels() = 0;     ///< leaves for the title
-    virtual void GotoHome() = 0;       ///< leaves for level selection
+    virtual void GotoLevels() = 0;     ///< leaves for the title, whatever its name says,
+    virtual void GotoHome() = 0;       ///< and this one for level selection
     virtual void Nplayagnfn() = 0;     ///< the same case from its beginning
     virtual void Mlevelskipfun() = 0;  ///< the case ends at once, without stars
     virtual void langbtnfun() = 0;     ///< another language
