@@ -74,7 +74,7 @@ void Objectives::putCardAway() {
 // ---------------------------------------------------------------- the list
 
 void Objectives::openList() {
-    if (card_ || list_ || play_.stories.isOpen()) return;
+    if (card_ || list_ || play_.stories.begin()) return;
     list_ = true;
     play_.hinter.clear();
     play_.sounds.playLevel("filecome");

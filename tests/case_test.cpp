@@ -310,6 +310,16 @@ TEST_F(SmallCase, GoesOnWithATalkThatWasLeftUnread) {
     EXPECT_TRUE(player.sees("closetextbtn"));
 }
 
+/// Else it would lie under the list that somebody has just opened.
+TEST_F(SmallCase, ATalkThatIsAboutToBeginComesBeforeTheList) {
+    host.storeData1({{"saved", "saved"}, {"labelname", "main1"}});
+    open();
+    player.tap("taskl");
+    player.settle();
+    EXPECT_TRUE(player.sees("stxt.nextbtn"));
+    EXPECT_FALSE(player.sees("taskcompl12"));
+}
+
 /// The second line brings a picture along, and who turns back sees the first as it was.
 TEST_F(SmallCase, ALineNamesAMoodAndWhatItIsAbout) {
     open({{"saved", "saved"}, {"labelname", "main1"}});
