@@ -37,15 +37,16 @@ void CaseLevel::buildScene() {
 
 // ---------------------------------------------------------------- before the play
 
+void CaseLevel::on(Clip& button, Action action) {
+    button.on(Touch::press, "page", [this, action = std::move(action)] {
+        host_->mixer().play(host_->effctsound() ? host_->library().soundFile("Marrowsnd") : QString());
+        scene_->after(1, action);
+    });
+}
+
 void CaseLevel::showTitle() {
     scene_->goTo("start");
     Clip& title = (*scene_)["titilebtn"].add(host_->getClass("MtitileMc"));
-    const auto on = [this](Clip& button, Action action) {
-        button.on(Touch::press, "title", [this, action = std::move(action)] {
-            host_->mixer().play(host_->effctsound() ? host_->library().soundFile("Marrowsnd") : QString());
-            scene_->after(1, action);
-        });
-    };
     const auto startOver = [this] {
         resets();
         clear();
@@ -74,10 +75,7 @@ void CaseLevel::begin() {
 void CaseLevel::showInstructions() {
     scene_->goTo("inst");
     Clip& page = (*scene_)["imc"].add(host_->getClass("instUI"));
-    page["nxtbtn"].on(Touch::press, "begin", [this] {
-        host_->mixer().play(host_->effctsound() ? host_->library().soundFile("Marrowsnd") : QString());
-        scene_->after(1, [this] { play(); });
-    });
+    on(page["nxtbtn"], [this] { play(); });
 }
 
 // ---------------------------------------------------------------- the play, and its end

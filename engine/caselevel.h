@@ -28,12 +28,13 @@ public:
     void updateCoins() override;
 
     const Case& table() const { return table_; }
-    QString view() const {
-        return play_ ? play_->overlay.label() : QString();
-    }                                          ///< that is open over the room
     std::optional<QPointF> nextPress() const;  ///< where the answer that is for sale would begin
 
+    /// That is open over the room.
+    QString view() const { return play_ ? play_->overlay.label() : QString(); }
+
 private:
+    void on(Clip& button, Action action);  ///< of a page before the play
     void buildScene();
     void showTitle();
     void showInstructions();

@@ -103,8 +103,7 @@ void Hinter::show(const Hint& hint) {
             if (leaves && play_.scene().label() == room.text()) play_.overlay.leave();
             play_.goTo(room);
             if (leaves) play_.sounds.playMusic();
-            return glow("BGHintpath_mc",
-                        play_.scene()[Name("mov" + QString::number(hint.number))].boxOnCanvas().center());
+            return glow("BGHintpath_mc", play_.scene()[spotOf(hint.number)].boxOnCanvas().center());
         }
     }
 }

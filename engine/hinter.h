@@ -8,12 +8,12 @@ class Play;
 class StepPlayer;
 struct Help;
 
+/// Points at the next thing to do. What lies in the open view is free; the way to other places, and the
+/// answers of puzzles, the application sells, once each.
+///
 /// What is seen on the stage is all there is to a hint: `BGHintpath_mc` holds a glow on each spot to tap in a
 /// room, `FreeZoomHintpath_mc` one in a view, `DownHintpath_mc` one on its close button, and
 /// `InvenHintpath_mc` one where a thing is to be dropped while the hand moves there from the strip.
-///
-/// Points at the next thing to do. What lies in the open view is free; the way to other places,
-/// and the answers of puzzles, the application sells, once each.
 class Hinter {
 public:
     explicit Hinter(Play& play) : play_(play) {}

@@ -14,7 +14,7 @@ Clip& Overlay::closeButton() const {
 }
 
 Look Overlay::atSpot() const {
-    const Clip& spot = play_.scene()[Name("mov" + QString::number(closeUp_))];
+    const Clip& spot = play_.scene()[spotOf(closeUp_)];
     return window().lookWithin(spot.boxOnCanvas());
 }
 

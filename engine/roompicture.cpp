@@ -4,8 +4,6 @@
 
 #include "engine/play.h"
 
-static Name hotspot(const Spot& spot) { return Name("mov" + QString::number(spot.closeUp)); }
-
 void RoomPicture::enter() {
     refresh();
     welcome();
@@ -38,7 +36,7 @@ void RoomPicture::showClip(const Name& name) {
 }
 
 void RoomPicture::showSpot(const Spot& spot) {
-    Clip& area = play_.scene()[hotspot(spot)];
+    Clip& area = play_.scene()[spotOf(spot.closeUp)];
     area.show(play_.rules().isOpen(spot));
     area.on(Touch::press, "open", [this, number = spot.closeUp] { play_.overlay.openCloseUp(number); });
 }
@@ -57,7 +55,8 @@ void RoomPicture::showWay(const Way& way) {
 bool RoomPicture::bring(Item item, QPointF at) const {
     if (!play_.room() || play_.overlay.isOpen()) return false;
     for (const Spot& spot : play_.room()->spots) {
-        if (!play_.scene()[hotspot(spot)].boxOnCanvas().contains(at) || !play_.rules().takes(spot, item))
+        if (!play_.scene()[spotOf(spot.closeUp)].boxOnCanvas().contains(at) ||
+            !play_.rules().takes(spot, item))
             continue;
         play_.overlay.openCloseUp(spot.closeUp);
         return true;
@@ -69,7 +68,7 @@ std::vector<QPointF> RoomPicture::marks() const {
     std::vector<QPointF> marks = pictures_.spots();
     const auto mark = [&](const Name& clip) { marks.push_back(play_.scene()[clip].boxOnCanvas().center()); };
     for (const Spot& spot : play_.room()->spots)
-        if (play_.rules().isMarked(spot)) mark(hotspot(spot));
+        if (play_.rules().isMarked(spot)) mark(spotOf(spot.closeUp));
     for (const Way& way : play_.room()->ways)
         if (play_.rules().isMarked(way)) mark(way.to);
     return marks;

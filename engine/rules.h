@@ -68,8 +68,10 @@ private:
     State& state_;
 };
 
-/// Close-up 7 is the view "a7", and its picture is `n7`. That of a thing looked at bears the view's name.
+/// Close-up 7 is the view "a7", its picture `n7`, and the spot that opens it `mov7`. The picture of a thing
+/// looked at bears the view's name.
 inline QString closeUpLabel(int number) { return 'a' + QString::number(number); }
+inline Name spotOf(int closeUp) { return Name("mov" + QString::number(closeUp)); }
 inline Name pictureOf(const Name& view) {
     return view.text().startsWith('a') ? view.as('n' + view.text().mid(1)) : view;
 }

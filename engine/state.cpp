@@ -26,19 +26,20 @@ bool State::holds(Item item) const {
 }
 
 void State::take(Item item) {
-    List order;
-    order.append(item.id);
-    for (const Item held : items())
-        if (held != item) order.append(held.id);
-    record_[QString(itemsKey)] = order;
-    changed_();
+    std::vector<Item> items = this->items();
+    std::erase(items, item);
+    items.insert(items.begin(), item);
+    hold(items);
 }
 
 void State::drop(Item item) {
-    if (!holds(item)) return;
+    std::vector<Item> items = this->items();
+    if (std::erase(items, item)) hold(items);
+}
+
+void State::hold(const std::vector<Item>& items) {
     List order;
-    for (const Item held : items())
-        if (held != item) order.append(held.id);
+    for (const Item item : items) order.append(item.id);
     record_[QString(itemsKey)] = order;
     changed_();
 }

@@ -38,6 +38,8 @@ public:
     void restart(Object record) { record_ = std::move(record); }
 
 private:
+    void hold(const std::vector<Item>& items);
+
     static constexpr const char* placeKey = "labelname";
     static constexpr const char* itemsKey = "invFrameHint";
 

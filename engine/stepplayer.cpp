@@ -476,7 +476,7 @@ void StepPlayer::arm(const Page& page) {
 }
 
 void StepPlayer::arm(const Leave&) {
-    play_.after(1, [this_ = &play_] { this_->overlay.leave(); });
+    play_.after(1, [&play = play_] { play.overlay.leave(); });
 }
 
 void StepPlayer::arm(const Open& open) {

@@ -85,7 +85,7 @@ private:
         for (const Spot& spot : room.spots) {
             asks(spot.open.value_or(always()));
             asks(spot.marked.value_or(always()));
-            (*scene_)[Name("mov" + QString::number(spot.closeUp))];
+            (*scene_)[spotOf(spot.closeUp)];
             look(room.scene.as(closeUpLabel(spot.closeUp)));
         }
         for (const Shows& row : room.shows) {
