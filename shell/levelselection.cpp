@@ -1,6 +1,7 @@
 #include "shell/levelselection.h"
 
 #include "shell/othergames.h"
+#include "shell/statustoast.h"
 #include "ui/row.h"
 
 static constexpr struct { int first, last; } pageLevels[] = {{1, 10}, {11, 20}, {21, 26}};
@@ -26,6 +27,7 @@ LevelSelection::LevelSelection(Shell& shell, RunningLevel& running) : shell_(she
         if (shell_.shows("selectionLevel")) enter();
     });
     shell.news.changed.add([this] { showLinks(); });
+    running.noneLeft.add([this] { say("cases.quiet"); });
 }
 
 void LevelSelection::enter() {
@@ -87,7 +89,8 @@ void LevelSelection::levelCheck_fun2() {
         file.goTo(face);
         file["Lnum"].setText(QString::number(level));
         if (face == completed || face == current || face == playing) showStory(level, file);
-        if (face != missing) Shell::onPress(file, [this, level] { onSlideChange(level); });
+        if (face == missing) file["missing"].goTo(isLost(level) ? "lost" : "coming");
+        Shell::onPress(file, [this, level] { onSlideChange(level); });
     }
     const auto arrow = [&](const char* name, int way) {
         Shell::onPress(pages()[name], [this, page, way] {
@@ -131,7 +134,17 @@ LevelSelection::Face LevelSelection::faceOf(int level) const {
     return open;
 }
 
+bool LevelSelection::isLost(int level) const {
+    return !shell_.levelFiles.canBePlayed(level) && shell_.levelFiles.firstFrom(level);
+}
+
 void LevelSelection::onSlideChange(int level) {
     shell_.sounds.ClickSound();
+    if (faceOf(level) == missing) return say(isLost(level) ? "cases.lost" : "cases.quiet");
     running_.start(level, RunningLevel::Stars::earned);
+}
+
+void LevelSelection::say(const Name& text) {
+    levels()["remark.txt"].setTextKey(text);
+    comeDown(levels()["remark"], 250, 4000);
 }

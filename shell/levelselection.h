@@ -19,7 +19,9 @@ private:
     void showStory(int level, Clip& file);
     void showOtherGames();
     Face faceOf(int level) const;
-    void onSlideChange(int level);  ///< a file was pressed
+    void onSlideChange(int level);  ///< a file was pressed, or its empty place
+    bool isLost(int level) const;   ///< there are cases after it
+    void say(const Name& text);     ///< on a strip, as in a case
     void onclcikHomebtn2();
 
     Clip& levels() { return (*levePanel_)["levels"]; }

@@ -44,7 +44,7 @@ void RunningLevel::startNext() {
     const std::optional<int> next = shell_.levelFiles.firstFrom(number_ + 1);
     MainMenu(Menu::cases);
     shell_.sounds.ClickSound();
-    if (next) start(*next, Stars::earned);
+    next ? start(*next, Stars::earned) : noneLeft.tell();
 }
 
 void RunningLevel::askToStartOver(Clip& holder, Granted answer) {

@@ -20,7 +20,8 @@ public:
     enum class Stars { earned, none };
     void start(int number, Stars stars);  ///< by way of the loading screen
     void startAgain(Stars stars);         ///< as a new game
-    void startNext();                     ///< the next one that can be had, if any
+    void startNext();                     ///< the next one that can be had
+    Listeners noneLeft;                   ///< there was none: the player is among the cases
     void skip();                          ///< it ends at once
 
     [[nodiscard]] bool FileAfterloaded(std::unique_ptr<Module> module,

@@ -2,9 +2,14 @@
 
 #include "shell/shell.h"
 
-void ShowNotiPop(Shell& shell) {
-    Clip& toast = shell["RS_POP"];
-    toast.restore();  // one that is still there begins again
-    toast.show();
-    toast.tween({.y = 80}, 500, [&toast] { toast.after(1800, [&toast] { toast.tween({.y = -120}, 500); }); });
+void comeDown(Clip& strip, double to, int staying) {
+    constexpr int sliding = 500;  // milliseconds
+    strip.restore();              // one that is still there begins again
+    strip.show();
+    const double from = strip.y();
+    strip.tween({.y = to}, sliding, [&strip, from, staying] {
+        strip.after(staying, [&strip, from] { strip.tween({.y = from}, sliding); });
+    });
 }
+
+void ShowNotiPop(Shell& shell) { comeDown(shell["RS_POP"], 80, 1800); }

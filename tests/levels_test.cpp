@@ -78,6 +78,10 @@ protected:
         game.tap("mcNext");
         game.wait(10);
     }
+    QString said() {
+        game.wait(600);
+        return game.sees("remark") ? game.text("remark.txt") : QString();
+    }
 
     QTemporaryDir modules;
     Game game{Build{.trust = {modules.path(), {}}}};
@@ -511,15 +515,20 @@ TEST_F(PackagedLevels, CannotBeOpenedWhereThereIsNone) {
     game.tap("levelbtn");
     for (const char* none : {"L2", "L7", "L9"}) {
         EXPECT_TRUE(game.sees(QString(none) + ".missing")) << none;
-        game.machine().stage.press(game.player().see(none).boxOnCanvas().center());
+        game.tap(none);
         EXPECT_EQ(game.screen(), "selectionLevel") << none;
+        EXPECT_EQ(said(), "For now, the marsh is quiet.") << none;
     }
     EXPECT_TRUE(game.sees("L1.now"));
+    put(SERVED "/Qm_9.so", Module::fileName("Qm_8"));
+    game.tap("L7");  // it lies between two others
+    EXPECT_EQ(said(), "That file was never found.");
 }
 
 TEST_F(PackagedLevels, LeadToTheNextOneThatIsThereOrToTheBoard) {
     solveTheFirst();
     EXPECT_EQ(game.screen(), "selectionLevel");
+    EXPECT_EQ(said(), "For now, the marsh is quiet.");
     EXPECT_TRUE(game.sees("L1.solved"));
     game.tap("home");
     EXPECT_EQ(game.text("vTxt2"), "1");
