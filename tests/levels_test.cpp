@@ -293,6 +293,13 @@ TEST_F(FetchedLevel, LosesAtMostASecondWhenItIsKilledAndHalfAMinuteOfTimeAlone) 
     EXPECT_GE(savedRecord()["timeCount"].toInt(), game.level()->timeCount() - 1);
 }
 
+TEST(PackagedLevel, BearsItsTitleOnItsFirstPage) {
+    Game game;
+    game.goToTitle();
+    game.openLevel(2);
+    EXPECT_EQ(game.text("instUI.Ttxt1"), "The warmest seat in the house");
+}
+
 TEST(PackagedLevel, GoesOnAfterAPauseAsIfThereHadBeenNone) {
     const auto filmed = [](bool paused) {
         Game game;

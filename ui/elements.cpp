@@ -85,6 +85,8 @@ ClipPointer createElement(Library& library, const Name& className, CommonCode& a
                          {"gbtnMute2", Switch::voices},
                          {"chk_box", Switch::payWithoutAsking}},
                         application);
-    if (Clip* number = element->find("levelNo.txt")) number->setText(QString::number(application.level()));
+    const QString number = QString::number(application.level()), title = "cases.title" + number;
+    if (Clip* shown = element->find("levelNo.txt")) shown->setText(number);
+    if (Clip* shown = element->find("Ttxt1"); shown && library.texts().has(title)) shown->setTextKey(title);
     return element;
 }
