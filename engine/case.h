@@ -90,6 +90,7 @@ struct Objective {
     std::optional<Condition> open = {};    ///< the card may announce it; as a rule, until it is reached
     Name card = "";                        ///< the card's text, if not the list's, `task.<n>`
     std::optional<Condition> ticked = {};  ///< in the list; as a rule, when the card has ticked it
+    Name remark = "";                      ///< said before the card ticks it: `message.<word>`
 };
 
 /// A thing that a tap in the bag opens: it isn't dragged. The first row that holds counts.

@@ -32,8 +32,15 @@ void Objectives::announce(size_t objective) {
     });
 }
 
+bool Objectives::remark(size_t objective) {
+    const Name& remark = play_.table().objectives[objective].remark;
+    if (remark.isEmpty() || std::exchange(remarked_, objective) == objective) return false;
+    play_.display.say(remark);
+    return true;
+}
+
 void Objectives::tick(size_t objective) {
-    if (play_.display.speaks()) return wait();
+    if (play_.display.speaks() || remark(objective)) return wait();
     play_.sounds.play("tasktick");
     showCard(objective, true);
     const InputLock lock = play_.lockInput();

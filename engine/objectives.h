@@ -19,6 +19,7 @@ public:
 
 private:
     void announce(size_t objective);
+    bool remark(size_t objective);  ///< true: there was something to say first
     void wait();
     void showCard(size_t objective, bool ticked);
     void putCardAway();
@@ -29,5 +30,6 @@ private:
     bool card_ = false;
     bool list_ = false;
     bool listWasRead_ = false;
-    int waiting_ = 0;  ///< the timer of a card that is due
+    std::optional<size_t> remarked_;  ///< the objective that was spoken of last
+    int waiting_ = 0;                 ///< the timer of a card that is due
 };

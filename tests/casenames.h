@@ -30,6 +30,7 @@ public:
         for (const Objective& objective : table_.objectives) {
             text("task." + QString::number(&objective - table_.objectives.data() + 1));
             if (!objective.card.isEmpty()) text(objective.card);
+            answer(says(objective.remark));
             asks(objective.ticked.value_or(always()));
             asks(objective.reached);
             asks(objective.open.value_or(always()));

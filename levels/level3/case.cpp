@@ -28,7 +28,7 @@ static Case nineOClock() {
         .stories = stories(),
         .objectives = {
             {.state = tasvar1, .reached = panel4 >= 1, .open = puzzle51 < 1, .ticked = puzzle51 >= 1},
-            {.state = tasvar2, .reached = allCluesSeen, .ticked = allCluesSeen},
+            {.state = tasvar2, .reached = allCluesSeen, .ticked = allCluesSeen, .remark = "alive"},
         },
         .objectivesKnown = panel1 >= 1,
         .meter = {.points = [](int) { return 2; }, .taps = 1, .full = tasvar1 >= 1 && tasvar2 >= 1},

@@ -18,7 +18,7 @@ static Case theDriestShoe() {
         .stories = stories(),
         .objectives = {
             {.state = tasvar1, .reached = panel3 >= 1},
-            {.state = tasvar2, .reached = puzzle17a >= 1, .open = ipuzzle1 < 1},
+            {.state = tasvar2, .reached = puzzle17a >= 1, .open = ipuzzle1 < 1, .remark = "otherFace"},
         },
         .objectivesKnown = puzzle18 >= 1,
         .meter = {.points = [](int) { return 4; }, .puzzles = 0, .full = tasvar2 >= 2},
