@@ -11,7 +11,8 @@ class Speech {
 public:
     explicit Speech(Play& play) : play_(play) {}
 
-    void say(Clip& panel, const Line& line, Action ended);  ///< it ends at once if there is no voice
+    /// It ends at once if there is no voice. For its first moment the panel hears no press.
+    void say(Clip& panel, const Line& line, Action ended);
     void show(Clip& panel, const Line& line);  ///< without the voice
     void rest(Clip& panel);                    ///< nobody sees it any more
 

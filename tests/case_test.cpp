@@ -330,6 +330,8 @@ TEST_F(SmallCase, ALineNamesAMoodAndWhatItIsAbout) {
     EXPECT_EQ(seen(), std::pair(QString("calm"), size_t(0)));
     player.tap("nextbtn");
     EXPECT_EQ(seen(), std::pair(QString("worried"), size_t(1)));
+    EXPECT_THROW(player.tap("closetextbtn"), Refusal) << "the finger was meant for the page before";
+    player.settle();
     player.tap("prevbtn");
     EXPECT_EQ(seen(), std::pair(QString("calm"), size_t(0)));
 }

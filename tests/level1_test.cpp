@@ -38,11 +38,13 @@ TEST_F(FirstCase, WhoSpeaksMovesTheMouthUntilTheLineEndsOrATapTurnsThePage) {
         EXPECT_TRUE(seenOf("eyes").contains("shut")) << "a blink";
         for (int page = 0; page < 2; ++page) {  // the second in mid-sentence
             const QString line = player.see("talk.txt").text();
+            player.waitUntil([&] { return player.reachable("talk"); }, "a page that hears");
             player.tap("talk");
             const auto turned = [&] { return player.sees("talk") && player.see("talk.txt").text() != line; };
             player.waitUntil(turned, "the next page");
         }
         for (int film = 0; film < 2 && player.sees("skipbtn"); ++film) {
+            player.waitUntil([&] { return player.reachable("skipbtn"); }, "a way past it");
             player.tap("skipbtn");
             player.wait(100);
         }
