@@ -100,8 +100,8 @@ std::vector<Story> stories() {
                 {"stxt4.1", "wren", "text12", "worried", "negative"},
                 {"stxt4.2", "wren", "text13", "calm", "negative"},
             },
-            .places = {"main2"},
-            .when = puzzle15 >= 5,
+            .places = {"main2", "main1"},
+            .when = puzzle15 >= 5 && panel2 >= 1,   // these are the last words, whichever was found first
             .after = 250,
         },
     };

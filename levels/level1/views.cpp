@@ -118,6 +118,7 @@ static const StepClip fuseCabinet{
         {"a3", tap("fix")},
         {"a4", Drop{.item = Hammer, .otherwise = says("newBoards")}},
         {"a5", take("obj16", Evidence)},
+        {"a5", Rest{}, says("negative", panel2 < 1)},
     },
     .cues = {{"p1", "woodenhammer"}},
     .loops = {{.clip = "wire", .sound = "ele", .lasts = puzzle15 < 1}},
