@@ -29,6 +29,7 @@ public:
 
     const Case& table() const { return table_; }
     std::optional<QPointF> nextPress() const;  ///< where the answer that is for sale would begin
+    double musicVolume() const { return play_ ? play_->sounds.musicVolume() : 0; }
 
     /// That is open over the room.
     QString view() const { return play_ ? play_->overlay.label() : QString(); }

@@ -91,9 +91,13 @@ void Play::enterScene(const Scene& scene) {
     goOn();
 }
 
+bool Play::inFilm() const {
+    const Scene* scene = rules_.scene(scene_.label());
+    return scene && scene->back.isEmpty();
+}
+
 bool Play::canSkip() const {
-    const Scene* film = rules_.scene(scene_.label());
-    return film && film->back.isEmpty() && scene_[film->picture.clip].find("skipbtn");
+    return inFilm() && scene_[rules_.scene(scene_.label())->picture.clip].find("skipbtn");
 }
 
 void Play::leaveScene(const Scene& scene) {

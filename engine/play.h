@@ -33,7 +33,8 @@ public:
     const Room* room() const { return rules_.room(scene_.label()); }  ///< none in a scene
     bool inOpenRoom() const { return room() && !room()->spots.empty() && !overlay.isOpen(); }
     const Pictures& pictures() const;  ///< those that the player has before them
-    bool canSkip() const;              ///< a film that has a button for it
+    bool inFilm() const;
+    bool canSkip() const;  ///< a film that has a button for it
     bool isDone(const Name& scene) const { return rules_.isDone(*rules_.scene(scene)); }
 
     /// Something has come to rest. Things that have done their work leave, the room shows how it is now, and

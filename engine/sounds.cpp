@@ -67,12 +67,18 @@ void Sounds::playMusic() {
     balance();
 }
 
+/// A film has little else to hear for long, and phones are quiet.
+double Sounds::musicVolume() const {
+    constexpr double inFilm = 0.5, underItsWords = 0.25;
+    const double hush = speaking() ? speech_.music : 1;
+    if (play_.inFilm()) return std::min(speaking() ? underItsWords : inFilm, hush);
+    return std::min(play_.inOpenRoom() ? 1 : play_.table().volumes.elsewhere, hush);
+}
+
 void Sounds::balance() {
-    const Volumes& volumes = play_.table().volumes;
-    const double loudness = play_.inOpenRoom() ? 1 : volumes.elsewhere;
-    const Hush hush = line_.playing() ? speech_ : Hush{1, 1, 1};
-    music_.setVolume(std::min(loudness, hush.music));
-    ambience_.setVolume(std::min(volumes.ambience, hush.ambience));
+    const Hush hush = speaking() ? speech_ : Hush{1, 1, 1};
+    music_.setVolume(musicVolume());
+    ambience_.setVolume(std::min(play_.table().volumes.ambience, hush.ambience));
     level_.setVolume(hush.sounds);
 }
 

@@ -23,8 +23,9 @@ public:
     /// The loops of a place, and what they do there while somebody speaks. Without music of its own, the
     /// loops of the place before go on; so does one that both places have.
     void enter(const std::optional<Name>& music, const Name& ambience, const Hush& speech);
-    void playMusic();  ///< from the beginning, if the player wants any
-    void balance();    ///< volumes, after a view has opened or closed
+    void playMusic();            ///< from the beginning, if the player wants any
+    void balance();              ///< volumes, after a view has opened or closed
+    double musicVolume() const;  ///< 0 to 1, as it is to be heard now
     void stopAll();
 
 private:

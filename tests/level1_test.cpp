@@ -51,6 +51,47 @@ TEST_F(FirstCase, WhoSpeaksMovesTheMouthUntilTheLineEndsOrATapTurnsThePage) {
     }
 }
 
+TEST_F(FirstCase, MusicIsHeardInFilmsAndMakesWayForWhoSpeaks) {
+    host.audible = true;
+    player.tap("nxtbtn");
+    player.wait(100);
+    EXPECT_EQ(level->musicVolume(), 0.5);
+    player.waitUntil([this] { return player.sees("person"); }, "the first line");
+    EXPECT_EQ(level->musicVolume(), 0.25);
+    while (player.sees("zm1") || player.sees("zm2")) {
+        player.waitUntil([this] { return player.reachable("skipbtn"); }, "a way past the film");
+        player.tap("skipbtn");
+        player.wait(100);
+    }
+    player.waitUntil([this] { return player.sees("stxt"); }, "somebody to speak");
+    EXPECT_EQ(level->musicVolume(), 0.1);
+    player.waitUntil([this] { return player.reachable("skipbtn"); }, "a way past that");
+    player.tap("skipbtn");
+    EXPECT_EQ(level->musicVolume(), 1);
+}
+
+/// Who finds the evidence first doesn't hear the end before the air purifier has told its part.
+TEST_F(FirstCase, TheLastWordsAreSaidLast) {
+    Object record{{"saved", "saved"}, {"labelname", "main2"}, {"toturial1", 1}, {"toturial2", 1},
+                  {"toturial4", 1},   {"puzzle17", 4},        {"puzzle16", 1},  {"panel1", 1},
+                  {"panel3", 1},      {"panel4", 1},          {"task1", 1},     {"puzzle8", 3},
+                  {"puzzle15", 4},    {"ipuzzle2", 4}};
+    for (const int item : {1, 6}) record.list("invFrameHint").append(item);
+    open(record);
+    tap("mov15 panell.obj16");
+    EXPECT_EQ(remembered("puzzle15"), 5);
+    EXPECT_FALSE(player.sees("stxt4"));
+    tap("but item:1");
+    player.dragItem(6, "panell.mc");
+    player.settle();
+    EXPECT_TRUE(player.sees("stxt1"));
+    tap("nextbtn closetextbtn");
+    EXPECT_TRUE(player.sees("stxt4"));
+    EXPECT_EQ(remembered("tasvar2"), 0);
+    tap("nextbtn closetextbtn");
+    EXPECT_EQ(scene(), "cong");
+}
+
 /// Before the lock, with the tool box in the bag.
 class PuzzlesOfTheFirstCase : public FirstCase {
 protected:
