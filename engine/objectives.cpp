@@ -40,6 +40,7 @@ bool Objectives::remark(size_t objective) {
 }
 
 void Objectives::tick(size_t objective) {
+    if (play_.pictures().stay()) return;
     if (play_.display.speaks() || remark(objective)) return wait();
     play_.sounds.play("tasktick");
     showCard(objective, true);
@@ -47,7 +48,9 @@ void Objectives::tick(size_t objective) {
     play_.after(reading, [this, objective, lock] {
         play_.state().set(play_.table().objectives[objective].state, 2);
         play_.display.showProgress();
-        if (const auto other = play_.rules().nextObjective()) showCard(*other, false);
+        const auto other = play_.rules().nextObjective();
+        if (!other) return putCardAway();
+        showCard(*other, false);
         play_.after(reading, [this, lock] { putCardAway(); });
     });
 }
@@ -63,19 +66,19 @@ void Objectives::showCard(size_t objective, bool ticked) {
     if (card["mpan"].children().empty()) card["mpan"].add(play_.host().getClass("taskpan"));
     card["mpan.taskpan.a1"].show(ticked);
     card["mpan.taskpan.txt"].show(ticked);
-    if (card.shown()) return;
+    if (!card.shown()) card.set({.x = away});
     card.show();
-    card.set({.x = away});
     card.tween({.x = shown}, sliding);
 }
 
+/// Nobody waits for it: a film or another room begins while it still slides.
 void Objectives::putCardAway() {
+    card_ = false;
     play_.display.hud()["taskl"].playFrom(2);
     play_.scene()["taskcompl"].tween({.x = away}, sliding, [this] {
-        play_.scene()["taskcompl"].hide();
-        card_ = false;
-        play_.goOn();
+        if (!card_) play_.scene()["taskcompl"].hide();
     });
+    play_.goOn();
 }
 
 // ---------------------------------------------------------------- the list

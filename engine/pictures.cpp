@@ -58,6 +58,10 @@ bool Pictures::wake() const {
            0;
 }
 
+bool Pictures::stay() const {
+    return std::any_of(players_.begin(), players_.end(), [](const auto& player) { return player->stays(); });
+}
+
 void Pictures::tick() const {
     for (const auto& player : players_) player->tick();
 }

@@ -14,6 +14,7 @@ public:
     bool drop(Item item, QPointF at) const;         ///< false: it isn't wanted there, and the picture says so
     std::optional<Item> thingAt(QPointF at) const;  ///< that can be taken there
     bool wake() const;                              ///< as StepPlayer::wake, all of them
+    bool stay() const;                              ///< one is there to be looked at
     void tick() const;
 
 private:

@@ -226,7 +226,7 @@ void StepPlayer::showSpark() {
                         std::holds_alternative<Lever>(deed) ||
                         (std::holds_alternative<Take>(deed) && at_ > 0);
     const bool wanted = !open.empty() && !table_.toy && ready() && (tapped || open.front().drop);
-    if (!wanted || moving_ || spark_) return;
+    if ((!wanted && !stays()) || moving_ || spark_) return;
     const QPointF at = clip().placeOnCanvas().inverted().map(spot());
     spark_ = play_.host().getClass("hitspark");
     clip().add(spark_).set({.x = at.x(), .y = at.y()});
@@ -473,6 +473,12 @@ void StepPlayer::arm(const Page& page) {
             self->play_.sounds.stopLine();
             self->done(self->open().front(), page.sound);
         });
+}
+
+bool StepPlayer::stays() const { return !moving_ && std::holds_alternative<Stay>(step().deed); }
+
+void StepPlayer::arm(const Stay&) {
+    view().on(Touch::press, "leave", [&play = play_] { play.overlay.close(); });
 }
 
 void StepPlayer::arm(const Leave&) {

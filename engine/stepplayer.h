@@ -14,6 +14,7 @@ public:
     void skip();  ///< as if all had been done
     void tick();  ///< somebody has looked at it for another second
     void showSpark();
+    bool stays() const;  ///< to be looked at
     const StepClip& table() const { return table_; }
 
     bool wants(Item item, QPointF at) const;        ///< it was let go over the right spot at the right step
@@ -43,6 +44,7 @@ private:
     void arm(const Take& take);
     void arm(const Solve& solve);
     void arm(const Page& page);
+    void arm(const Stay&);
     void arm(const Leave&);
     void arm(const Open& open);
     void arm(const Enter& enter);

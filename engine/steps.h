@@ -134,6 +134,10 @@ struct Page {
     Name sound = "";
 };
 
+/// Nothing is left to do, but it is worth a look: the view stays until it is touched, and no card comes over
+/// it.
+struct Stay {};
+
 /// The view closes by itself.
 struct Leave {};
 
@@ -157,7 +161,7 @@ struct Lever {
 };
 
 using Deed =
-    std::variant<Rest, PlayOn, Wait, Tap, Drop, Collect, Take, Solve, Page, Leave, Open, Enter, Lever>;
+    std::variant<Rest, PlayOn, Wait, Tap, Drop, Collect, Take, Solve, Page, Stay, Leave, Open, Enter, Lever>;
 
 inline PlayOn play(Name sound = "") { return {std::move(sound)}; }
 inline Tap tap(Name sound = "") { return {std::move(sound)}; }

@@ -8,6 +8,7 @@
 using Demands = std::vector<Demand>;
 
 static Demands demands(const Rest&, const Step&) { return {}; }
+static Demands demands(const Stay&, const Step&) { return {}; }
 static Demands demands(const Leave&, const Step&) { return {}; }
 static Demands demands(const PlayOn&, const Step& step) { return {{.by = Demand::itself, .mark = step.own}}; }
 static Demands demands(const Open&, const Step& step) { return {{.by = Demand::itself, .mark = step.own}}; }

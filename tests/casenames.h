@@ -172,6 +172,7 @@ private:
     }
 
     void look(Clip&, const Rest&) {}
+    void look(Clip&, const Stay&) {}
     void look(Clip&, const Leave&) {}
     void look(Clip&, const Open& open) { look(open.place); }
     void look(Clip& clip, const Enter& enter) {

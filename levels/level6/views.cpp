@@ -206,7 +206,7 @@ static const StepClip otto{.clip = "mc25", .steps = {
     }}},
     {"a3", Drop{.item = FullSyringe, .otherwise = says("tea"), .ready = panel12 >= 1 && panel13 >= 1 && panel14 >= 1}, {}, puzzle25h},
     {"a4", Wait{panel9 >= 1}, {}, puzzle61a},
-    {"a5"},
+    {"a5", Stay{}},
 }, .cues = {{"s3", "torch"}}};
 
 // ---------------------------------------------------------------- things from the office
