@@ -42,6 +42,7 @@ public:
     virtual bool solved() const = 0;  ///< by how it lies now
 
     virtual void showSolved() {}              ///< for a picture in which it stays in sight afterwards
+    virtual void encourage() {}               ///< somebody is stuck: the picture may help a little
     virtual Clip* next() { return nullptr; }  ///< the part to press now; none: it doesn't know the way
 
 protected:

@@ -14,6 +14,7 @@ public:
 
     void deal();                                    ///< the start position; the buttons beside it answer
     void showSolved();                              ///< as it lies afterwards, where it stays in sight
+    void encourage() { puzzle_->encourage(); }      ///< as Puzzle::encourage
     Clip* next() const { return puzzle_->next(); }  ///< as Puzzle::next
     bool isRight() const { return puzzle_->solved(); }
 

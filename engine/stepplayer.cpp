@@ -218,8 +218,9 @@ void StepPlayer::tick() {
 }
 
 /// It sparkles where a tap or a thing brings the picture on: just where a hint would point. So does what can
-/// be taken, if it took some work to get there.
+/// be taken, if it took some work to get there. A puzzle knows best itself.
 void StepPlayer::showSpark() {
+    if (solver_ && ready()) solver_->encourage();
     const auto open = this->open();
     const Deed& deed = step().deed;
     const bool tapped = std::holds_alternative<Tap>(deed) || std::holds_alternative<Enter>(deed) ||

@@ -266,8 +266,6 @@ TEST_F(Puzzles, TheBallRollsAtTheRightHourOnly) {
 
 TEST_F(Puzzles, OneStrokeJoinsTheDotsInOrder) {
     openDots();
-    EXPECT_THROW(player.draw({"b1", "b2"}), Refusal) << "the clue is still being shown";
-    player.settle();
     for (const QStringList& stroke : {QStringList{"b1", "b2"}, {"b2", "b3", "b4"}, {"b3", "b2", "b1"}}) {
         player.draw(stroke);
         player.settle();
@@ -277,6 +275,22 @@ TEST_F(Puzzles, OneStrokeJoinsTheDotsInOrder) {
     player.draw({"b1", "b5"});
     player.settle();
     EXPECT_EQ(timesSolved, 1) << "what follows the beginning doesn't matter, nor that it went over others";
+}
+
+/// The smear shows its way only to who needs that, and the next stroke may begin meanwhile.
+TEST_F(Puzzles, AWrongStrokeOrALongLookBringsTheClue) {
+    openDots();
+    const auto isSeen = [this] { return board()["clue"].playing(); };
+    EXPECT_FALSE(isSeen());
+    puzzle->encourage();
+    EXPECT_TRUE(isSeen());
+    player.tap("b1");
+    EXPECT_FALSE(isSeen());
+    player.draw({"b2", "b3"});
+    EXPECT_TRUE(isSeen());
+    player.draw({"b1", "b4"});
+    player.settle();
+    EXPECT_EQ(timesSolved, 1);
 }
 
 TEST_F(Puzzles, AFingerThatIsFasterThanTheFramesMissesNoDot) {

@@ -22,12 +22,13 @@ DrawnWay::DrawnWay(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers
 
 void DrawnWay::deal() {
     lift();
-    Clip& clue = board()["clue"];
-    clue.goTo("a1");
-    clue.onFrame("a2", [&clue, lock = lockInput()]() mutable {
-        if (std::exchange(lock, {})) clue.stop();
-    });
-    clue.playFrom("a1");
+    clue().goTo("a1");
+    clue().onFrame("a2", whileHere([this] { clue().stop(); }));
+}
+
+/// Nobody has to wait for it: the next stroke may begin.
+void DrawnWay::encourage() {
+    if (!finger_ && !solved()) clue().playFrom("a1");
 }
 
 bool DrawnWay::solved() const {
@@ -42,6 +43,7 @@ Clip* DrawnWay::next() {
 
 void DrawnWay::begin(int number) {
     if (finger_ || solved()) return;
+    clue().goTo("a1");
     finger_ = std::make_shared<Clip>(board().library());
     board().add(finger_).set({.x = dot(number).x(), .y = dot(number).y()});
     followedTo_ = dot(number).placeOnCanvas().map(QPointF());
@@ -91,10 +93,12 @@ void DrawnWay::lift() {
         finger_.reset();
     }
     if (solved()) return;
+    const bool wasDrawn = joined_.size() > 1;
     for (const ClipPointer& line : lines_) line->remove();
     lines_.clear();
     joined_.clear();
     for (int number = 1; number <= numbers_.dots; ++number) dot(number).goTo(1);
+    if (wasDrawn) encourage();
 }
 
 }   // namespace level6
