@@ -29,6 +29,16 @@ void shake(Clip& part, const InputLock& lock) {
         [lock] {});
 }
 
+void Puzzle::blink(const std::vector<Clip*>& parts, int milliseconds) const {
+    constexpr int phases = 6;  // bright and faint, in turn
+    place_.playRefusal();
+    for (Clip* part : parts)
+        part->move(milliseconds, QEasingCurve::Linear, [part](double passed) {
+            part->set({.alpha = int(passed * phases) % 2 ? 0.2 : 1});
+            return true;
+        });
+}
+
 void Puzzle::refuse(const std::vector<Clip*>& parts) const {
     place_.playRefusal();
     for (Clip* part : parts) shake(*part, part->lockInput());

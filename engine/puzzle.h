@@ -60,6 +60,7 @@ protected:
     void press(Clip& button, int milliseconds = 100) const;
     void lift(Clip& piece) const;                        ///< it was chosen: it shines, and seems nearer
     void refuse(const std::vector<Clip*>& parts) const;  ///< they can't do what the finger wants: they shake
+    void blink(const std::vector<Clip*>& parts, int milliseconds) const;  ///< what they show is wrong
 
     void checkSolved() const {  ///< after every move has come to rest
         if (solved()) place_.solved();

@@ -380,11 +380,28 @@ const Demand* StepPlayer::wanting(const std::vector<Demand>& open, const Item* i
 
 bool StepPlayer::wants(Item item, QPointF at) const { return wanting(open(), &item, at); }
 
+/// What a finger is told until it can do something.
+static Answers otherwise(const Deed& deed) {
+    return std::visit(
+        [](const auto& each) {
+            if constexpr (requires { each.otherwise; })
+                return each.otherwise;
+            else
+                return Answers();
+        },
+        deed);
+}
+
+/// In a view it also tells who is a step ahead with a thing. A room has more to touch than things belong to.
 bool StepPlayer::refuse(QPointF at) {
     const auto open = this->open();
     if (const Demand* demand = wanting(open, nullptr, at)) return reply(demand->drop->otherwise), true;
-    const auto* solve = std::get_if<Solve>(&step().deed);
-    return solve && clip().boxOnCanvas().contains(at) && turnDown(*solve);
+    if (!clip().boxOnCanvas().contains(at)) return false;
+    if (const auto* solve = std::get_if<Solve>(&step().deed); solve && turnDown(*solve)) return true;
+    if (moving_ || open.empty() || table_.toy || around_.isEmpty()) return false;
+    if (!ready()) return reply(otherwise(step().deed)), true;
+    if (open.front().drop) return false;
+    return play_.display.say("bareHand"), true;
 }
 
 std::optional<Item> StepPlayer::thingAt(QPointF at) const {

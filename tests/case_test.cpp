@@ -154,6 +154,31 @@ TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
 
 // ---------------------------------------------------------------- pictures
 
+/// A lid is still shut, or something else must come first.
+TEST_F(SmallCase, WhoIsAStepAheadWithAThingIsToldSo) {
+    for (const auto& [item, record, spot, part, answer] :
+         {std::tuple{1, Object{{"drawer", 0}}, "mov1", "panell.mc1", "This wants a bare hand first."},
+          {1, {{"looked", 0}}, "mov5", "n5.window", "Too dark."}}) {
+        goOn("main1", {item}, record);
+        tap(spot);
+        player.dragItem(item, part);
+        player.wait(600);
+        ASSERT_TRUE(player.sees("Mtxt")) << part;
+        EXPECT_EQ(player.see("Mtxt.txt").text(), answer);
+        player.settle();
+        EXPECT_TRUE(player.sees("item:1")) << "it came back";
+    }
+}
+
+TEST_F(SmallCase, WordsOnTheStripStayUntilAPressPutsThemAway) {
+    goOn("main1", {});
+    player.tap("mc2a");
+    player.wait(600);
+    EXPECT_TRUE(player.sees("Mtxt"));
+    player.tap("cat");
+    EXPECT_FALSE(player.sees("Mtxt"));
+}
+
 TEST_F(SmallCase, PicturesInARoomGoOnWithWhatWasDoneInAView) {
     goOn("main2", {1});
     tap("mov3");

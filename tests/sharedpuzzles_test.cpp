@@ -278,16 +278,22 @@ TEST_F(Puzzles, AfterEachLegOfAnOrderTheBoardPlaysOn) {
 
 // ---------------------------------------------------------------- codes
 
-TEST_F(Puzzles, AFullRowIsOnlyEmptiedByTheNextKey) {
+TEST_F(Puzzles, AFullRowThatIsWrongBlinksAndGoesAndWhoPressesOnBeginsAnew) {
     openSigns();
-    for (const auto& [taps, places] : {std::pair<QString, Order>{"a1", {2, 1}},
-                                       {"a2", {2, 4}},
-                                       {"a3", {1, 1}},  // wipes them, and writes nothing
-                                       {"a3 a1", {3, 2}}}) {
-        tap(taps);
-        EXPECT_EQ(frames("n1 n2"), places) << taps.toStdString();
-    }
-    tap("a1 a1");
+    tap("a1");
+    EXPECT_EQ(frames("n1 n2"), Order({2, 1}));
+    player.tap("a2");
+    player.wait(200);
+    EXPECT_EQ(sounds.back(), "refused");
+    EXPECT_EQ(frames("n1 n2"), Order({2, 4})) << "one sees what was wrong";
+    player.settle();
+    EXPECT_EQ(frames("n1 n2"), Order({1, 1}));
+    EXPECT_EQ(board()["n1"].alpha(), 1);
+    tap("a3");
+    player.tap("a1");
+    player.wait(200);
+    tap("a1");
+    EXPECT_EQ(frames("n1 n2"), Order({2, 1}));
     EXPECT_EQ(timesSolved, 0);
     tap("a3");
     EXPECT_EQ(timesSolved, 1);
@@ -296,8 +302,11 @@ TEST_F(Puzzles, AFullRowIsOnlyEmptiedByTheNextKey) {
 TEST_F(Puzzles, AKeypadIsTriedByItsOwnKeyAlone) {
     openKeypad();
     for (const auto& [taps, shown, times] : {std::tuple{"r1 r1 r2", "99A", 0},
-                                             {"enter1", "99A", 0},  // no answer: that is one
-                                             {"r3", "", 0},
+                                             {"r3", "", 0},  // one too many
+                                             {"r1", "9", 0},
+                                             {"enter1", "9", 0},  // too short is not wrong yet
+                                             {"r2", "9A", 0},
+                                             {"enter1", "", 0},
                                              {"r1 r1", "99", 0},
                                              {"enter1", "99", 1}}) {
         tap(taps);

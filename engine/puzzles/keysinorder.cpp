@@ -33,7 +33,10 @@ void KeysInOrder::tap(int number) {
     const bool right = number == numbers_.order[right_];
     if (!right) deal();
     if (!numbers_.stay) press(key(number), pressTime);
-    if (!right) return refuse({&key(number)});
+    if (!right) {
+        if (!numbers_.wrong.isEmpty()) say(numbers_.wrong);
+        return refuse({&key(number)});
+    }
     ++right_;
     const Reached now = reached();
     const bool legDone = now.leg && !now.keys;

@@ -17,6 +17,7 @@ public:
         Name meter = "";    ///< a clip whose frame is one more than the keys that were right
         Name key = "a";     ///< `n` if the keys are `n1`, `n2`, …
         std::vector<size_t> legs = {};  ///< how many keys each has; none: the board doesn't move
+        Name wrong = "";                ///< said of a wrong one
     };
     KeysInOrder(PuzzlePlace& place, Numbers numbers);
 

@@ -3,7 +3,8 @@
 #include <algorithm>
 
 static constexpr int lookTime = 100;  ///< milliseconds to see the last character,
-static constexpr int tryTime = 200;   ///< and to see what was wrong
+static constexpr int tryTime = 200;   ///< and until it is told whether all are right
+static constexpr int blinkTime = 600;
 
 TypedCode::TypedCode(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t key = 0; key < numbers_.writes.size(); ++key)
@@ -20,53 +21,77 @@ TypedCode::TypedCode(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbe
     listen(numbers_.undo, [this] { takeBack(); });
 }
 
-void TypedCode::deal() {
-    written_.clear();
-    show();
-}
+void TypedCode::deal() { wipe(); }
 
 void TypedCode::tap(size_t key) {
     play(numbers_.sound);
     press(part(numbers_.key, key));
+    if (refused_) wipe();
     if (written_.size() < numbers_.places)
         written_.push_back(numbers_.writes[key]);
     else if (numbers_.undo.isEmpty())
         written_.clear();
     show();
-    if (numbers_.check.isEmpty() && solved())
-        board().after(lookTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
+    if (numbers_.check.isEmpty() && written_.size() == numbers_.places) check();
 }
 
 void TypedCode::check() {
-    if (numbers_.undo.isEmpty()) return checkSolved();
-    board().after(tryTime, whileHere([this, lock = lockInput()] { solved() ? checkSolved() : deal(); }));
+    if (refused_) return;
+    board().after(numbers_.check.isEmpty() ? lookTime : tryTime,
+                  whileHere([this, lock = lockInput()] { solved() ? checkSolved() : dismiss(); }));
+}
+
+/// What is only too short can be gone on with, where nothing takes it back.
+void TypedCode::dismiss() {
+    blink(display(), blinkTime);
+    if (numbers_.undo.isEmpty() && written_.size() < numbers_.code.size()) return;
+    refused_ = board().after(blinkTime, whileHere([this] { wipe(); }));
+}
+
+void TypedCode::wipe() {
+    board().cancel(std::exchange(refused_, 0));
+    for (Clip* place : display()) place->restore();
+    written_.clear();
+    show();
 }
 
 void TypedCode::takeBack() {
+    if (refused_) return wipe();
     if (!written_.empty()) written_.pop_back();
     show();
 }
 
+std::vector<Clip*> TypedCode::display() const {
+    if (!numbers_.display.isEmpty()) return {&board()[numbers_.display]};
+    std::vector<Clip*> places;
+    for (size_t i = 0; i < numbers_.places; ++i)
+        places.push_back(&part(numbers_.window.isEmpty() ? "n" : numbers_.window, i));
+    return places;
+}
+
 void TypedCode::show() {
-    if (!numbers_.window.isEmpty()) {
-        for (size_t i = 0; i < numbers_.places; ++i)
-            part(numbers_.window, i).setText(i < written_.size() ? QString(QChar(written_[i])) : QString());
-        return;
-    }
+    const std::vector<Clip*> places = display();
     if (!numbers_.display.isEmpty()) {
         QString text;
         for (const int character : written_) text += QChar(character);
-        return board()[numbers_.display].setText(text);
+        return places.front()->setText(text);
     }
-    for (size_t i = 0; i < numbers_.places; ++i) part("n", i).goTo(i < written_.size() ? written_[i] : 1);
+    for (size_t i = 0; i < numbers_.places; ++i) {
+        const bool there = i < written_.size();
+        if (numbers_.window.isEmpty())
+            places[i]->goTo(there ? written_[i] : 1);
+        else
+            places[i]->setText(there ? QString(QChar(written_[i])) : QString());
+    }
 }
 
-/// What is wrong can be taken back, or only be written to the end, and emptied.
+/// What is wrong can be taken back, or only be written to the end, and tried.
 Clip* TypedCode::next() {
     if (solved()) return numbers_.check.isEmpty() ? nullptr : &board()[numbers_.check];
-    const bool right = written_.size() < numbers_.code.size() &&
-                       std::equal(written_.begin(), written_.end(), numbers_.code.begin());
+    const bool full = written_.size() >= numbers_.code.size();
+    const bool right = !full && std::equal(written_.begin(), written_.end(), numbers_.code.begin());
     if (!right && !numbers_.undo.isEmpty()) return &board()[numbers_.undo];
+    if (full && !numbers_.check.isEmpty()) return &board()[numbers_.check];
     const auto key =
         std::find(numbers_.writes.begin(), numbers_.writes.end(), numbers_.code[right ? written_.size() : 0]);
     return &part(numbers_.key, size_t(key - numbers_.writes.begin()));

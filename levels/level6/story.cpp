@@ -43,6 +43,7 @@ static const Scene wayBack{
                     .meter = "lbar",
                     .key = "n",
                     .legs = {4, 3, 4, 3, 2},
+                    .wrong = "wrongTurn",
                 }),
                 .bar = Solve::Bar{.skip = 1, .explains = "way"},
             },

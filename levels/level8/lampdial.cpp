@@ -44,8 +44,13 @@ void LampDial::enter() {
     if (!turned_ || solved()) return;
     play(numbers_.sound);
     press(board()["entr"], pressTime);
+    bool right = false;
     for (size_t i = 0; i < numbers_.lamps.size(); ++i)
-        if (numbers_.lamps[i] == dial().frame()) lamp(i).goTo(2);
+        if (numbers_.lamps[i] == dial().frame()) {
+            lamp(i).goTo(2);
+            right = true;
+        }
+    if (!right) refuse({&dial()});
     if (solved()) board()["entr"].after(pressTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
 
