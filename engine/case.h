@@ -66,6 +66,7 @@ struct Scene {
     Name opens = "";                 ///< and the view that opens there
     Name back = "";                  ///< `butt` leads there before; none: a film, which its `skipbtn` ends
     bool hands = false;              ///< the player keeps buttons and strip
+    bool wide = false;               ///< it leaves no room beside it: a note stands above it, as in a room
     std::optional<Name> music = {};  ///< if not what is heard already; "": none
     Name ambience = "";
     Hush speech = {};

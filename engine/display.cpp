@@ -98,7 +98,10 @@ void Display::say(const Name& message) {
     play_.cancel(speech_);
     speech_ = play_.after(staying, [this] {
         play_.scene()["Mtxt"].tween({.y = 0}, sliding);
-        speech_ = play_.after(sliding, [this] { play_.scene()["Mtxt"].hide(); });
+        speech_ = play_.after(sliding, [this] { hush(); });
+    });
+    play_.scene().on(Touch::press, "read", [this, said = play_.clock().now()] {
+        if (said < play_.clock().now()) hush();  // the press that asked for it is still being heard
     });
 }
 
@@ -106,6 +109,7 @@ bool Display::speaks() const { return play_.scene()["Mtxt"].shown(); }
 
 void Display::hush() {
     play_.cancel(speech_);
+    play_.scene().off(Touch::press, "read");
     play_.scene()["Mtxt"].hide();
     play_.scene()["Mtxt"].set({.y = 0});
 }

@@ -19,7 +19,7 @@ public:
     int progress() const;  ///< points of the meter: per cent
     void showProgress();
     void updateCoins();             ///< and what is still for sale on a puzzle screen
-    void say(const Name& message);  ///< the text `message.<word>`, for four seconds
+    void say(const Name& message);  ///< the text `message.<word>`, for four seconds or until the next press
     bool speaks() const;
     void hush();
 

@@ -171,7 +171,8 @@ void Hinter::showText(const Name& text) {
     clear();
     play_.sounds.play("Marrowsnd");
     Clip& box = play_.scene()["mcHintContainer"];
-    box.goTo(Name(play_.room() ? "room" : "puzzle"));
+    const Scene* scene = play_.rules().scene(play_.scene().label());
+    box.goTo(Name(scene && !scene->wide ? "puzzle" : "room"));
     box["txt"].setTextKey(text.in("hint."));
     box["but"].on(Touch::press, "close", [this, text] {
         play_.sounds.play("Mclosebtn");

@@ -42,15 +42,15 @@ TEST_P(EveryCase, IsSolvedByFollowingTheHints) {
     EXPECT_LE(host.points, 100);
 }
 
-/// There a hint is written on a narrow note beside the puzzle.
+/// There a hint is written on a narrow note beside the puzzle, or on a strip above it.
 TEST_P(EveryCase, ExplainsInEveryLanguageAPuzzleThatFillsTheScreen) {
     constexpr int least = 24;  // pixels
     const ClipPointer desk = host.library().create("playdesk");
     Clip& note = (*desk)["mcHintContainer"];
-    note.goTo("puzzle");
     QStringList tooLong;
     for (const Scene& scene : level->table().scenes)
         for (const Step& step : scene.picture.steps) {
+            note.goTo(scene.wide ? "room" : "puzzle");
             QStringList keys;
             if (const auto* solve = std::get_if<Solve>(&step.deed); solve && solve->bar)
                 keys << solve->bar->explains.in("hint.").text();

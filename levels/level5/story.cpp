@@ -54,6 +54,7 @@ static const Scene hiddenThings{
     .next = "main2",
     .opens = "hiddenobjpanel",
     .back = "main2",
+    .wide = true,
 };
 
 std::vector<Scene> scenes() { return {arrival, crash, hiddenThings}; }

@@ -61,6 +61,7 @@ static const Scene wayBack{
     .next = "main1",
     .opens = "iner3",
     .back = "main1",
+    .wide = true,
 };
 
 // ---------------------------------------------------------------- the watch swings

@@ -76,6 +76,7 @@ static const Scene pump{
     .next = "main1",
     .opens = "a7",
     .back = "main1",
+    .wide = true,
     .music = "",
 };
 
