@@ -32,7 +32,7 @@ static const StepClip flowerBox{.clip = "mc4.mc4a", .counts = puzzle4, .steps = 
          .board = "puz4",
          .skipSound = "scanning",
          .ready = ipuzzle3b >= 1,
-         .otherwise = says("notYet"),
+         .otherwise = says("fourFlowers"),
          .bar = Solve::Bar{.skip = 5, .explains = "dials", .clip = "solvehint"},
      },
      .help = Help{"dialsSolved", 803, slide3}},
@@ -51,7 +51,7 @@ static const StepClip crateOfNails{.clip = "mc7.mc7a", .counts = puzzle7, .steps
 /// A ball wants out of three rings, and rolls downwards.
 static const StepClip nailedDoor{.clip = "mc8.mc8a", .counts = puzzle8, .steps = {
     {"a1", Drop{.item = Hammer, .otherwise = says("nails"), .on = "objtext"}},
-    {"a2", Drop{.item = DoorHandle, .otherwise = says("missing"), .on = "objtext"}},
+    {"a2", Drop{.item = DoorHandle, .otherwise = says("noDoorHandle"), .on = "objtext"}},
     {"a3", tap("fix")},
     {.label = "a4",
      .deed = Solve{
@@ -85,7 +85,7 @@ static const StepClip rack{.counts = puzzle11, .steps = {{"", take("oc11", Steel
 
 static const StepClip engine{.clip = "mc12.mc12a", .counts = puzzle12, .steps = {
     {"a1", tap("fix")},
-    {"a2", Drop{.item = FuelCan, .otherwise = says("missing")}},
+    {"a2", Drop{.item = FuelCan, .otherwise = says("dryTank")}},
     {"a3", Enter{"zoom51", "zoom51"}},
     {"a4", tap("fix"), says("ready")},
     {"a5", Open{"a14"}, {}, watched},
@@ -99,14 +99,14 @@ static const StepClip toolBag{.clip = "mc13.mc13a", .counts = puzzle13, .steps =
 /// It can make whatever handle it is told to: the book has the keys for each.
 static const StepClip cuttingMachine{.clip = "mc14.mc14a", .counts = puzzle14, .steps = {
     {"a1", Wait{.until = puzzle12 >= 4, .otherwise = says("noPower")}, says("noPower", puzzle12 < 4)},
-    {"a2", Drop{.item = SteelPlate, .otherwise = says("missing")}},
+    {"a2", Drop{.item = SteelPlate, .otherwise = says("emptyVice")}},
     {.label = "a3",
      .deed = Solve{
          .puzzle = puzzleOf<KeysInOrder>({.keys = 8, .order = {1, 2, 4, 5, 6, 7}, .sound = "fix", .meter = "loadbar"}),
          .board = "zm17",
          .sound = "woodfall",
          .ready = ipuzzle2a >= 1,
-         .otherwise = says("notYet"),
+         .otherwise = says("eightKeys"),
      },
      .help = Help{"keys", 808, slide1}},
     {"a4", take("oc14", Handle)},
@@ -136,7 +136,7 @@ static const StepClip grillLock{.clip = "mc16.mc16a", .counts = puzzle16, .steps
              .rightGlow = 0x33FF00,
          }),
          .ready = puzzle15 >= 3,
-         .otherwise = says("notYet"),
+         .otherwise = says("darkLock"),
          .points = 1,
      },
      .help = Help{"glow", 201, slide2}},

@@ -4,8 +4,8 @@
 
 namespace level5 {
 
-// Said wherever an answer is still to be found, and wherever a thing is.
-static const Answers notYet = says("notYet"), missing = says("missing");
+// Said wherever an answer is still to be found.
+static const Answers notYet = says("notYet");
 
 // ---------------------------------------------------------------- in the practice
 
@@ -58,8 +58,8 @@ static const StepClip tissues{.clip = "mc5.mc5a", .counts = puzzle5, .steps = {
 static const StepClip shelf{.counts = puzzle6, .steps = {{"", Take{{{"obj4", MedicalKit}, {"obj5", Clips, puzzle6a}}}}}};
 
 static const StepClip lightBox{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {
-    {"a1", Drop{.item = XRay, .otherwise = missing, .sound = "xray"}},
-    {"a2", Drop{.item = Clips, .otherwise = missing}},
+    {"a1", Drop{.item = XRay, .otherwise = says("lightBox"), .sound = "xray"}},
+    {"a2", Drop{.item = Clips, .otherwise = says("slips")}},
     {"a3", Tap{.sound = "switch", .on = "mc7aa"}},
     {"a4", {}, says("teeth", puzzle8 < 2)},
 }, .cues = {{"p1", "attach"}}};
@@ -84,9 +84,9 @@ static const StepClip metalBox{.clip = "mc8.mc8a", .counts = puzzle8, .steps = {
      },
      .help = Help{"signsSolved", 808, slide2}},
     {"a3", tap("fix")},
-    {"a4", Drop{.item = Cutter, .otherwise = missing}},
+    {"a4", Drop{.item = Cutter, .otherwise = says("sealed")}},
     {"a5", Tap{.sound = "zip", .on = "mc8aa"}},
-    {"a6", Drop{.item = UvLight, .otherwise = missing}, says("plaster", puzzle8 < 6)},
+    {"a6", Drop{.item = UvLight, .otherwise = says("paleInk")}, says("plaster", puzzle8 < 6)},
     {"a7"},
 }, .cues = {{"p1", "cutting"}, {"p2", "tattoo"}, {"p4", "flash"}}};
 
@@ -105,9 +105,9 @@ static const StepClip dressingTable{.counts = puzzle11, .steps = {{"", take("obj
 
 /// Its key breaks, its lock is rusty, and behind it hangs half a theatre.
 static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = puzzle12, .steps = {
-    {"a1", Drop{.item = IronKey, .otherwise = missing, .sound = "key"}},
-    {"a2", Drop{.item = LockPicker, .otherwise = missing}},
-    {"a3", Drop{.item = Oil, .otherwise = missing}, says("dry", puzzle12 < 3)},
+    {"a1", Drop{.item = IronKey, .otherwise = says("locked"), .sound = "key"}},
+    {"a2", Drop{.item = LockPicker, .otherwise = says("brokenKey")}},
+    {"a3", Drop{.item = Oil, .otherwise = says("dry")}, says("dry", puzzle12 < 3)},
     {"a4", Enter{"zoom51", "zoom51"}, says("hats", puzzle51 < 1)},
 }, .cues = {{"p1", "keybreak"}, {"p2", "keyrotate"}, {"p3", "oildrop"}, {"p4", "cutting"}}};
 
@@ -146,9 +146,9 @@ static const StepClip wallCupboard{.clip = "mc15.mc15a", .counts = puzzle15, .st
 /// Alcohol, cotton, bandage: twice a day.
 static const StepClip firstAid{.clip = "man1", .counts = puzzle16, .steps = {
     {"a1", Wait{}},
-    {"a2", Drop{.item = Alcohol, .otherwise = missing, .on = "man11", .sound = "fix"}},
-    {"a3", Drop{.item = Cotton, .otherwise = missing, .on = "man11"}},
-    {"a4", Drop{.item = Bandage, .otherwise = missing, .on = "man11"}},
+    {"a2", Drop{.item = Alcohol, .otherwise = says("inThatOrder"), .on = "man11", .sound = "fix"}},
+    {"a3", Drop{.item = Cotton, .otherwise = says("inThatOrder"), .on = "man11"}},
+    {"a4", Drop{.item = Bandage, .otherwise = says("inThatOrder"), .on = "man11"}},
     {"a5", Leave{}},
 }, .cues = {{"p1", "bandage"}, {"p4", "flash"}, {"p5", "lidopen"}, {"p6", "drop"}}};
 
