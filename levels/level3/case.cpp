@@ -24,7 +24,7 @@ static Case nineOClock() {
             {.item = GreetingCard, .view = "iner6"},
         },
         .spent = {{puzzle3c >= 1, ScenePaper}, {never(), GreetingCard}},
-        .follows = {{struck >= 1, Mark(puzzle10, 2)}},
+        .follows = {{struck >= 1, Mark(puzzle10, 2)}, {puzzle1 >= 1, ipuzzle1}},
         .stories = stories(),
         .objectives = {
             {.state = tasvar1, .reached = panel4 >= 1, .open = puzzle51 < 1, .ticked = puzzle51 >= 1},

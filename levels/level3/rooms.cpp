@@ -17,9 +17,9 @@ static const Room groundFloor{
     .scene = "main1",
     .music = "MsoundBg3",
     .speech = silence,
-    .spots = {1, 2, 3, 4, 5, 6, 7, 8, {17, puzzle18 >= 1}},
+    .spots = {{1, puzzle1 < 1 && puzzle3c < 1}, 2, 3, 4, 5, 6, 7, 8, {17, puzzle18 >= 1}},
     .shows = {
-        {"pad", gone, puzzle1 >= 1},
+        {"pad", gone, puzzle1 >= 1 || puzzle3c >= 1},
         {"card", gone, puzzle2 >= 1},
         {"mc3", "a2", puzzle3a >= 1},
         {"mc3.cosy", gone, puzzle3b >= 1},

@@ -9,6 +9,9 @@ namespace level3 {
 
 static const StepClip paperSpike{.clip = "mc1", .counts = puzzle1, .steps = {{"", take("pad", ScenePaper)}}};
 
+/// The number can be read where the slip hangs, and again when it lies in the bag.
+static const StepClip slip{.counts = ipuzzle1, .steps = {{"", Wait{}}}};
+
 static const StepClip headset{.clip = "mc2", .counts = puzzle2, .steps = {{"", take("card", PaintedCard), says("varnish", puzzle2 < 1)}}};
 
 static const StepClip cupboard{.clip = "mc3", .steps = {
@@ -25,7 +28,7 @@ static const StepClip cupboard{.clip = "mc3", .steps = {
              .handleSound = "lock",
          }),
          .ready = ipuzzle1 >= 1,
-         .otherwise = says("clueWanted"),
+         .otherwise = says("numberWanted"),
          .points = 0,
      },
      .own = puzzle3c,
@@ -63,7 +66,7 @@ static const StepClip doorCamera{.clip = "mc7", .counts = puzzle7, .steps = {
 
 static const StepClip cardReader{.clip = "mc8", .steps = {
     {"a1", Drop{.item = PaintedCard, .comesBack = true}, {}, puzzle8a},
-    {"a2", Drop{.item = CleanCard, .otherwise = says("missing")}, {}, puzzle8b},
+    {"a2", Drop{.item = CleanCard, .otherwise = says("otherSlot")}, {}, puzzle8b},
     {"a3"},
 }, .cues = {{"s1", "", "unreadable"}, {"s2", "sound8"}, {"s3", "sound8"}, {"s4", "sound9"}}};
 
@@ -77,7 +80,7 @@ static const StepClip dark = following("dark", puzzle18);
 
 static const StepClip directory{.clip = "mc9", .counts = puzzle9, .steps = {
     {"a1", tap()},
-    {"a2", Drop{.item = CluePaper, .otherwise = says("missing")}},
+    {"a2", Drop{.item = CluePaper, .otherwise = says("pageOfSigns")}},
     {"a3"},
 }, .cues = {{"s1", "sound10"}, {"s2", "sound4"}}};
 
@@ -108,14 +111,12 @@ static const StepClip fileDrawer{.clip = "mc15", .counts = puzzle15, .steps = {
 /// A key, the last visitor's photo, and six pairs: Ida lets nobody in who doesn't know the town.
 static const StepClip bedroomDoor{.clip = "mc16", .steps = {
     {"a1", Drop{.item = SecretKey, .otherwise = Answer{.message = "lockFirst", .rattle = "locks"}}, {}, puzzle16a},
-    {"a2", Drop{.item = PhotoCopy, .otherwise = says("missing")}, says("holder", puzzle16b < 1), puzzle16b},
+    {"a2", Drop{.item = PhotoCopy, .otherwise = says("holder")}, says("holder", puzzle16b < 1), puzzle16b},
     {"a3", Enter{"zoom51", "zoom51"}, {}, Mark(puzzle51, 2)},
     {"a4"},
 }, .cues = {{"s1", "sound14"}, {"s2", "sound18"}, {"s3", "sound4"}}};
 
 // ---------------------------------------------------------------- things from the bag
-
-static const StepClip slip{.clip = "mc", .counts = ipuzzle1, .steps = {{"", Wait{}}}};
 
 static const StepClip ringBox{.clip = "mc", .steps = {
     {"a1", tap("sound19"), {}, ipuzzle2a},
@@ -124,8 +125,8 @@ static const StepClip ringBox{.clip = "mc", .steps = {
 }, .cues = {{"s1", "sound15"}}};
 
 static const StepClip paintedCard{.clip = "mc", .steps = {
-    {"a1", Drop{.item = NailPolishRemover, .otherwise = says("missing"), .sound = "sound4"}, {}, ipuzzle3a},
-    {"a2", Drop{.item = SpongeCloth, .otherwise = says("missing"), .sound = "sound4"}, {}, ipuzzle3b},
+    {"a1", Drop{.item = NailPolishRemover, .otherwise = says("coats"), .sound = "sound4"}, {}, ipuzzle3a},
+    {"a2", Drop{.item = SpongeCloth, .otherwise = says("softened"), .sound = "sound4"}, {}, ipuzzle3b},
     {"a3", take("card1", CleanCard, 2), {}, ipuzzle3c},
 }, .cues = {
     {"s1", "sound20"}, {"s2", "sound21"}, {"s3", "sound21"}, {"s4", "sound21"}, {"s5", "sound21"}, {"s6", "sound21"},
@@ -138,7 +139,7 @@ static const StepClip smallClock{.clip = "mc", .counts = ipuzzle4, .steps = {
      .deed = Solve{
          .puzzle = puzzleOf<Dials>({.start = {1, 2}, .goal = {9, 12}, .button = "a", .sound = "sound6", .catches = true}),
          .ready = puzzle10 >= 2,
-         .otherwise = says("clueWanted", puzzle10 < 1),
+         .otherwise = says("goesByTheOther", puzzle10 < 1),
      },
      .help = Help{"nine", 808, slide3}},
     {"a2", take("key1", SecretKey)},
@@ -151,7 +152,7 @@ static const StepClip greetingBox{.clip = "mc", .counts = ipuzzle5, .steps = {
          .puzzle = puzzleOf<Belt>(greetingBelt),
          .board = "puz41",
          .ready = puzzle9 >= 2,
-         .otherwise = says("clueWanted"),
+         .otherwise = says("signsWanted"),
          .bar = Solve::Bar{.skip = 5, .explains = "belt", .clip = "mc.solvehint"},
      },
      .help = Help{"beltSolved", 808, slide4}},
@@ -162,7 +163,7 @@ static const StepClip greetingCard{.clip = "mc", .counts = ipuzzle6, .steps = {{
 
 std::vector<View> views() {
     return {
-        {"a1", {paperSpike, dark}}, {"a2", {headset, dark}}, {"a3", {cupboard, dark}}, {"a4", {tray, dark}}, {"a5", {glassDome, dark}},
+        {"a1", {paperSpike, slip, dark}}, {"a2", {headset, dark}}, {"a3", {cupboard, dark}}, {"a4", {tray, dark}}, {"a5", {glassDome, dark}},
         {"a6", {washBasin, dark}},
         {"a7", {doorCamera, dark}, {closeUp(1), lookAt(ScenePaper)}},
         {"a8", {cardReader, dark}, since(puzzle8a >= 1, {closeUp(4), closeUp(6)})},

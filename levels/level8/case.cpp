@@ -27,6 +27,7 @@ static Case homeByMidnight() {
         },
         .follows = {
             {puzzle17 >= 2 && puzzle21 >= 2 && ipuzzle1 >= 1, ipuzzle2a},
+            {puzzle8 >= 1, ipuzzle5},
             {puzzle25 >= 2, puzzle14a},   // who came to the cups by themselves needn't be sent there
         },
         .onwards = {

@@ -25,7 +25,8 @@ static const Room cellar{
         {4, puzzle4 < 2 && puzzle5 < 2},
         {5, puzzle6 < 4},
         {6, puzzle6 < 4},
-        7, 8,
+        7,
+        {8, puzzle8 < 1 && puzzle9 < 1},
     },
     .shows = {
         {"door.clue", gone, puzzle2 < 1},
@@ -56,7 +57,8 @@ static const Room cellar{
         answering("alarm", {says("alarm", puzzle7 < 2), says("alarmOff")}),
     },
     .hints = {
-        closeUp(8), closeUp(1), closeUp(3), closeUp(4), closeUp(2), closeUp(5), closeUp(6), closeUp(7), lookAt(PrisonerCard),
+        closeUp(8), closeUp(1), closeUp(3), closeUp(4), closeUp(2), closeUp(5), closeUp(6), closeUp(7),
+        wayTo("main2"),
     },
 };
 
@@ -96,7 +98,7 @@ static const Room cells{
         {"mc15", "a2", puzzle15 >= 1},
         {"mc15.oc15", gone, puzzle15 >= 2},
     },
-    .ways = {{"main1", puzzle8 < 1}},
+    .ways = {{"main1", puzzle8 < 1 && puzzle9 < 1}},
     .pictures = {
         grill,
         cardBoard,
@@ -107,7 +109,7 @@ static const Room cells{
         answering("window", says("window")),
     },
     .hints = {
-        closeUp(10), wayTo("main1"), lookAt(PrisonerCard), closeUp(9), {closeUp(11), puzzle11 < 1}, closeUp(12), closeUp(13),
+        closeUp(10), {wayTo("main1"), ipuzzle5 < 1}, closeUp(9), {closeUp(11), puzzle11 < 1}, closeUp(12), closeUp(13),
         closeUp(14), closeUp(25), closeUp(15), lookAt(CluePaper),
     },
 };

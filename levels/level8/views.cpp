@@ -104,6 +104,9 @@ static const StepClip drain{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {
 
 static const StepClip overflow{.clip = "mc8", .counts = puzzle8, .steps = {{"", take("oc8", PrisonerCard)}}};
 
+/// The face and the sign can be seen where the card hangs, and again when it lies in the bag.
+static const StepClip prisonerCard{.counts = ipuzzle5, .steps = {{"", Wait{}}}};
+
 // ---------------------------------------------------------------- in the cells
 
 static const StepClip fourCards{.clip = "mc9.mc9aa", .counts = puzzle9, .steps = {
@@ -117,7 +120,7 @@ static const StepClip fourCards{.clip = "mc9.mc9aa", .counts = puzzle9, .steps =
              .wrong = "honest",
          }),
          .ready = ipuzzle5 >= 1,
-         .otherwise = {says("mothsCard", puzzle8 < 1), says("cardInBag")},
+         .otherwise = says("mothsCard"),
      },
      .arrival = says("whichCard", ipuzzle5 >= 1 && puzzle9 < 1),
      .help = Help{"cardSolved", 804}},
@@ -281,12 +284,10 @@ static const StepClip cluePaper{.clip = "mc", .counts = ipuzzle4, .steps = {
     {"a2"},
 }, .cues = {{"i3", "torchlight"}}};
 
-static const StepClip prisonerCard{.counts = ipuzzle5, .steps = {{"", Wait{}}}};
-
 std::vector<View> views() {
     return {
         {"a1", {doorsBox}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker}}, {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel}},
-        {"a6", {valve}}, {"a7", {drain}}, {"a8", {overflow, following("mc8.flood", Mark(puzzle7, 2))}},
+        {"a6", {valve}}, {"a7", {drain}}, {"a8", {overflow, prisonerCard, following("mc8.flood", Mark(puzzle7, 2))}},
         {"a9", {fourCards}}, {"a10", {oldCoat}}, {"a11", {visitorsBook}}, {"a12", {grillLock}}, {"a13", {drum}}, {"a14", {cellDoor}},
         {"a25", {cups}}, {"a15", {blueCabinet}},
         {"a16", {breadBoard}}, {"a17", {vessel}}, {"a18", {loaf}}, {"a19", {lunchTin}}, {"a20", {coatRack}}, {"a21", {fan}},
