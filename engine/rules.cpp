@@ -67,16 +67,19 @@ bool Rules::isOpen(const Spot& spot) const {
     return opens && !isFinished(*opens);
 }
 
+bool Rules::wants(const StepClip& picture, Item item) const {
+    const StepState steps(picture, state_);
+    for (size_t step = 0; step < picture.steps.size(); ++step)
+        for (const Demand& demand : steps.open(step))
+            if (demand.drop && demand.drop->item == item) return true;
+    return false;
+}
+
 bool Rules::takes(const Spot& spot, Item item) const {
     if (!isOpen(spot)) return false;
     const auto pictures = this->pictures({{}, closeUpLabel(spot.closeUp)});
-    return std::any_of(pictures.begin(), pictures.end(), [&](const StepClip* picture) {
-        const StepState steps(*picture, state_);
-        const auto open = steps.open();
-        return std::any_of(open.begin(), open.end(), [&](const Demand& demand) {
-            return demand.drop && demand.drop->item == item && demand.ready.isTrue(state_);
-        });
-    });
+    return std::any_of(pictures.begin(), pictures.end(),
+                       [&](const StepClip* picture) { return wants(*picture, item); });
 }
 
 bool Rules::isMarked(const Spot& spot) const {
@@ -95,16 +98,10 @@ const LookedAt* Rules::lookedAt(Item item) const {
 }
 
 const LookedAt* Rules::lookedAtWith(Item item, Item brought) const {
-    const auto wants = [&](const StepClip& picture) {
-        const StepState steps(picture, state_);
-        for (size_t step = 0; step < picture.steps.size(); ++step)
-            for (const Demand& demand : steps.open(step))
-                if (demand.drop && demand.drop->item == brought) return true;
-        return false;
-    };
     return firstOf(table_.lookedAt, [&](const LookedAt& row) {
         const View* opens = row.item == item ? view(row.view) : nullptr;
-        return opens && std::any_of(opens->pictures.begin(), opens->pictures.end(), wants);
+        return opens && std::any_of(opens->pictures.begin(), opens->pictures.end(),
+                                    [&](const StepClip& picture) { return wants(picture, brought); });
     });
 }
 

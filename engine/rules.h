@@ -44,7 +44,7 @@ public:
     bool isFinished(const View& view) const;
     bool isDone(const Scene& scene) const;
     bool isOpen(const Spot& spot) const;
-    bool takes(const Spot& spot, Item item) const;  ///< its close-up has a use for the thing now
+    bool takes(const Spot& spot, Item item) const;  ///< its close-up has a use for the thing, now or soon
     bool isOpen(const Way& way) const { return way.open.isTrue(state_); }
     bool isMarked(const Spot& spot) const;  ///< by the search button
     bool isMarked(const Way& way) const;
@@ -61,6 +61,7 @@ public:
     bool allTicked() const;                       ///< the objectives: the case is over
 
 private:
+    bool wants(const StepClip& picture, Item item) const;  ///< at a step that isn't done
     bool isSpent(Item item) const;
     const Name* onwards(const Place& place) const;
 

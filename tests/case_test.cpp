@@ -93,7 +93,7 @@ TEST_F(SmallCase, AThingThatNobodyWantsFliesBack) {
     EXPECT_TRUE(player.sees("setting_mc")) << "nobody has to wait for it";
 }
 
-/// Only where it is of use, and it must be used there by hand.
+/// Only where it is of use, now or soon, and it must be used there by hand.
 TEST_F(SmallCase, AThingBroughtToItsPlaceInTheRoomOpensTheCloseUp) {
     for (const auto& [item, corner, opens] : {std::tuple{1, 0, true}, {1, 1, false}, {2, 0, false}}) {
         goOn("main2", {item}, {{"corner", corner}});

@@ -193,6 +193,7 @@ TEST_F(Puzzles, AFullBeltIsRightOrEmptiedByTheNextPress) {
     openBelt();
     tap("q4 q1 q1 q3 q1 q2 q7 q1");
     EXPECT_TRUE(board()["s8"].shown());
+    EXPECT_EQ(sounds.back(), "refused");
     tap("q4");
     EXPECT_FALSE(board()["s1"].shown());
     for (const char* sign : {"q4", "q1", "q1", "q3", "q1", "q2", "q7"}) player.tap(sign);  // faster than the belt

@@ -44,7 +44,15 @@ void Belt::push(int sign) {
     piece(pushed_.size()).show();
     pushed_.push_back(sign);
     for (size_t i = 0; i < pushed_.size(); ++i) moveOn(i, pushed_.size() - i);
-    resting_ = board().after(restTime, whileHere([this, lock = solved() ? lockInput() : InputLock()] { checkSolved(); }));
+    resting_ = board().after(restTime, whileHere([this, lock = solved() ? lockInput() : InputLock()] { judge(); }));
+}
+
+void Belt::judge() {
+    checkSolved();
+    if (solved() || pushed_.size() < numbers_.goal.size()) return;
+    std::vector<Clip*> all;
+    for (size_t i = 0; i < pushed_.size(); ++i) all.push_back(&piece(i));
+    refuse(all);
 }
 
 void Belt::moveOn(size_t index, size_t to) {

@@ -25,6 +25,7 @@ private:
     Clip& piece(size_t index) const { return part("s", index); }
     Clip& place(size_t number) const { return part("a", 2 * number - 1); }   ///< counted from where the belt begins
     void push(int sign);
+    void judge();
     void moveOn(size_t index, size_t to);
     void lay();
 
