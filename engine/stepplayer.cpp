@@ -400,7 +400,7 @@ bool StepPlayer::refuse(QPointF at) {
     if (const auto* solve = std::get_if<Solve>(&step().deed); solve && turnDown(*solve)) return true;
     if (moving_ || open.empty() || table_.toy || around_.isEmpty()) return false;
     if (!ready()) return reply(otherwise(step().deed)), true;
-    if (open.front().drop) return false;
+    if (open.front().drop || open.front().by == Demand::itself) return false;
     return play_.display.say("bareHand"), true;
 }
 

@@ -113,7 +113,13 @@ std::vector<Scene> scenes() { return {highWater, nineOClock, pump, gameOfCups}; 
 
 std::vector<Story> stories() {
     return {
-        {.panel = "stxt7", .read = panel8, .lines = {{"stxt7", "wren", "text7"}}, .places = {"a8", "iner5"}},
+        {
+            .panel = "stxt7",
+            .read = panel8,
+            .lines = {{"stxt7", "wren", "text7"}},
+            .places = {"a8", "iner5"},
+            .after = 1500,   // the card is worth a look
+        },
         {.panel = "stxt4", .read = panel5, .lines = {{"stxt4", "wren", "text6"}}, .places = {"main2"}, .after = 250},
         {
             .panel = "stxt5",
