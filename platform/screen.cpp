@@ -3,29 +3,7 @@
 #include <QPainter>
 #include <algorithm>
 
-#include "platform/lettering.h"
 #include "platform/library.h"
-
-static QTransform linearPart(const QTransform& place) {
-    return QTransform(place.m11(), place.m12(), place.m21(), place.m22(), 0, 0);
-}
-
-static bool sameLinear(const QTransform& a, const QTransform& b) {
-    const auto near = [](double x, double y) { return std::abs(x - y) < 1e-4; };
-    return near(a.m11(), b.m11()) && near(a.m12(), b.m12()) && near(a.m21(), b.m21()) &&
-           near(a.m22(), b.m22());
-}
-
-/// Pictures stand on whole pixels, so that they are copied as they are.
-static QPoint cornerOf(const auto& item) { return {qRound(item.place.dx()), qRound(item.place.dy())}; }
-
-bool Screen::Item::operator==(const Item& other) const {
-    const bool sameSource = !source.owner_before(other.source) && !other.source.owner_before(source);
-    return part == other.part && sameSource && alpha == other.alpha && window == other.window &&
-           text == other.text && area == other.area && sameLinear(place, other.place) &&
-           QPointF(place.dx() - other.place.dx(), place.dy() - other.place.dy()).manhattanLength() < 0.01 &&
-           (group == other.group || (group && other.group && *group == *other.group));
-}
 
 void Screen::resize(QSize pixels) {
     if (image_.size() != pixels) beginAnew(pixels);
@@ -35,9 +13,8 @@ void Screen::resize(QSize pixels) {
 void Screen::beginAnew(QSize pixels) {
     image_ = QImage(pixels, QImage::Format_RGB32);
     image_.fill(Qt::black);
-    items_.clear();
-    rasters_.clear();
-    groups_.clear();
+    sights_.clear();
+    paintings_.clear();
     backdrops_ = {};
     painted_ = nothingYet;
     whole_ = true;
@@ -56,20 +33,20 @@ bool Screen::needsPainting() const {
 // ---------------------------------------------------------------- what is to be seen
 
 void Screen::collect(Clip& clip, const QTransform& around, double alpha, QRect window,
-                     std::vector<Item>& items) {
+                     std::vector<Sight>& sights) {
     if (!clip.shown() || clip.alpha() <= 0 || (clip.part() && clip.part()->kind == Part::area)) return;
-    const size_t first = items.size();
+    const size_t first = sights.size();
     const auto inside = std::ptrdiff_t(lively_.size());
     const auto next = clip.nextLook();
     if (next) nextLook_ = std::min(nextLook_.value_or(*next), *next);
-    const bool asOne = collectParts(clip, around, alpha, window, items);
+    const bool asOne = collectParts(clip, around, alpha, window, sights);
     if (!next && !(asOne && std::ptrdiff_t(lively_.size()) > inside)) return;
     lively_.erase(lively_.begin() + inside, lively_.end());
-    lively_.push_back({&clip, around, alpha, window, first, items.size() - first});
+    lively_.push_back({&clip, around, alpha, window, first, sights.size() - first});
 }
 
 bool Screen::collectParts(Clip& clip, const QTransform& around, double alpha, QRect window,
-                          std::vector<Item>& items) {
+                          std::vector<Sight>& sights) {
     const Part* part = clip.part();
     const double ownAlpha = clip.alphaNow();
     if (ownAlpha <= 0.004) return false;
@@ -84,78 +61,78 @@ bool Screen::collectParts(Clip& clip, const QTransform& around, double alpha, QR
         const QRectF box = part->kind == Part::text ? part->style.box : part->reach;
         const QRect area = place.mapRect(box).toAlignedRect().adjusted(-1, -1, 1, 1) & window;
         if (!area.isEmpty())
-            items.push_back({&clip, clip.symbolAround(), part, place, alpha, window, text, nullptr, area});
+            sights.push_back({&clip, clip.symbolAround(), part, place, alpha, window, text, nullptr, area});
         return false;
     }
     const bool asOne = clip.glow().isValid() || (ownAlpha < 1 && clip.children().size() > 1);
     if (asOne)
-        collectGroup(clip, place, alpha, window, items);
+        collectGroup(clip, place, alpha, window, sights);
     else
-        for (const ClipPointer& child : clip.children()) collect(*child, place, alpha, window, items);
+        for (const ClipPointer& child : clip.children()) collect(*child, place, alpha, window, sights);
     return asOne;
 }
 
 /// What stands in a group is placed from the group's own corner, so that a group that only wanders keeps its
 /// picture.
 void Screen::collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window,
-                          std::vector<Item>& items) {
+                          std::vector<Sight>& sights) {
     const QPoint corner(qRound(place.dx()), qRound(place.dy()));
     const QTransform inside = place * QTransform::fromTranslate(-corner.x(), -corner.y());
-    auto group = std::make_shared<Group>();
+    auto group = std::make_shared<Sight::Group>();
     group->glow = clip.glow();
     const QRect far(-4096, -4096, 8192, 8192);
-    for (const ClipPointer& child : clip.children()) collect(*child, inside, 1, far, group->items);
+    for (const ClipPointer& child : clip.children()) collect(*child, inside, 1, far, group->sights);
     QRect area;
-    for (const Item& item : group->items) area |= item.area;
+    for (const Sight& sight : group->sights) area |= sight.area;
     if (area.isEmpty()) return;
     if (group->glow.isValid()) area.adjust(-40, -40, 40, 40);
     area = area.translated(corner) & window;
     if (area.isEmpty()) return;
     const QTransform wandered = QTransform::fromTranslate(corner.x(), corner.y());
-    items.push_back({&clip, clip.symbolAround(), clip.part(), wandered, alpha, window, {}, group, area});
+    sights.push_back({&clip, clip.symbolAround(), clip.part(), wandered, alpha, window, {}, group, area});
 }
 
 /// Pictures that came, went, changed, or now stand in front of what was in front of them.
-QRegion Screen::difference(std::span<const Item> before, std::span<const Item> now) {
+QRegion Screen::difference(std::span<const Sight> before, std::span<const Sight> now) {
     QRegion region;
-    for (const Item& item : now) {
-        const auto same = std::ranges::find(before, item);
+    for (const Sight& sight : now) {
+        const auto same = std::ranges::find(before, sight);
         if (same == before.end()) {
-            region += item.area;
+            region += sight.area;
             continue;
         }
-        for (const Item& other : std::span(before.begin(), same)) region += other.area;
+        for (const Sight& other : std::span(before.begin(), same)) region += other.area;
         before = {same + 1, before.end()};
     }
-    for (const Item& gone : before) region += gone.area;
+    for (const Sight& gone : before) region += gone.area;
     return region;
 }
 
 QRegion Screen::lookAtAll() {
     const QTransform toScreen = QTransform::fromScale(double(image_.width()) / Stage::size.width(),
                                                       double(image_.height()) / Stage::size.height());
-    const std::vector<Item> before = std::exchange(items_, {});
-    items_.reserve(before.size() + 16);
+    const std::vector<Sight> before = std::exchange(sights_, {});
+    sights_.reserve(before.size() + 16);
     lively_.clear();
-    collect(stage_.root(), toScreen, 1, image_.rect(), items_);
-    return difference(before, items_);
+    collect(stage_.root(), toScreen, 1, image_.rect(), sights_);
+    return difference(before, sights_);
 }
 
 QRegion Screen::lookAtLively() {
     QRegion region;
-    std::vector<Item> items;
-    auto rest = items_.begin();
+    std::vector<Sight> sights;
+    auto rest = sights_.begin();
     for (const Lively& one : std::exchange(lively_, {})) {
-        const auto first = items_.begin() + std::ptrdiff_t(one.first);
+        const auto first = sights_.begin() + std::ptrdiff_t(one.first);
         const auto end = first + std::ptrdiff_t(one.count);
-        std::move(rest, first, std::back_inserter(items));
+        std::move(rest, first, std::back_inserter(sights));
         rest = end;
-        const size_t place = items.size();
-        collect(*one.clip, one.around, one.alpha, one.window, items);
-        region += difference({first, end}, std::span(items).subspan(place));
+        const size_t place = sights.size();
+        collect(*one.clip, one.around, one.alpha, one.window, sights);
+        region += difference({first, end}, std::span(sights).subspan(place));
     }
-    std::move(rest, items_.end(), std::back_inserter(items));
-    items_ = std::move(items);
+    std::move(rest, sights_.end(), std::back_inserter(sights));
+    sights_ = std::move(sights);
     return region;
 }
 
@@ -182,47 +159,48 @@ QRegion Screen::paint() {
     const QString& language = stage_.library().texts().language();
     if (std::exchange(language_, language) != language) beginAnew(image_.size());
     nextLook_.reset();
-    ++paints_;
     const quint64 changes = stage_.library().changes();
     const bool onlyTimePassed = std::exchange(painted_, changes) == changes;
     QRegion region = onlyTimePassed ? lookAtLively() : lookAtAll();
     if (std::exchange(whole_, false)) region = image_.rect();
-    for (const Item& item : items_)
-        if (turned_.contains(item.clip)) region += item.area;
+    for (const Sight& sight : sights_)
+        if (turned_.contains(sight.clip)) region += sight.area;
     turned_.clear();
     QRegion painted;
     for (const QRect& piece : apart(region)) {
         if (isLarge(piece.size()))
             paintOnBackdrop(piece);
         else
-            paint(image_, items_, piece);
+            paint(image_, sights_, piece);
         painted += piece;
     }
     unsettled_ = !turned_.empty() && !(onlyTimePassed && nextLook_);  // what turns by the clock turns on
     last_.clear();
-    for (const Item& item : items_) last_[item.clip] = {item.part, item.place, item.alpha};
-    forgetOld();
+    for (const Sight& sight : sights_) last_[sight.clip] = {sight.part, sight.place, sight.alpha};
+    paintings_.forgetOld(sights_, std::max(1, image_.width() * image_.height() / (1280 * 720)));
+    for (Backdrop& backdrop : backdrops_)
+        if (std::ranges::any_of(backdrop.sights, &Sight::isGone)) backdrop = {};
     return painted;
 }
 
 /// What is large and moves, and what stands in front of it, is painted over a copy of all the rest.
 void Screen::paintOnBackdrop(const QRect& piece) {
-    std::vector<Item> place, over;
+    std::vector<Sight> place, over;
     QRegion covered;
-    for (const Item& item : items_) {
-        const bool isOver = (moves(item) && isLarge(item.area.size())) || covered.intersects(item.area);
-        (isOver ? over : place).push_back(item);
-        if (isOver) covered += item.area;
+    for (const Sight& sight : sights_) {
+        const bool isOver = (moves(sight) && isLarge(sight.area.size())) || covered.intersects(sight.area);
+        (isOver ? over : place).push_back(sight);
+        if (isOver) covered += sight.area;
     }
     paint(image_, over, piece, backdropOf(place));
 }
 
 /// The one of this place, with what has changed painted anew.
-const QImage& Screen::backdropOf(const std::vector<Item>& place) {
+const QImage& Screen::backdropOf(const std::vector<Sight>& place) {
     const QRegion whole = image_.rect();
     QRegion changed;
     auto known = std::ranges::find_if(backdrops_, [&](const Backdrop& backdrop) {
-        changed = difference(backdrop.items, place);
+        changed = difference(backdrop.sights, place);
         return !backdrop.image.isNull() && !(whole - changed).isEmpty();
     });
     if (known == backdrops_.end()) {
@@ -230,21 +208,21 @@ const QImage& Screen::backdropOf(const std::vector<Item>& place) {
         changed = whole;
     }
     std::rotate(backdrops_.begin(), known, known + 1);
-    auto& [items, image] = backdrops_.front();
+    auto& [sights, image] = backdrops_.front();
     for (const QRect& piece : apart(changed)) paint(image, place, piece);
-    items = place;
-    for (Item& item : items)
-        if (turned_.contains(item.clip)) item.part = nullptr;  // is painted sharp the next time
+    sights = place;
+    for (Sight& sight : sights)
+        if (turned_.contains(sight.clip)) sight.part = nullptr;  // is painted sharp the next time
     return image;
 }
 
 /// From the front to the back it finds out what is seen of each picture, then paints them the other way.
-void Screen::paint(QImage& image, const std::vector<Item>& items, QRegion region, const QImage& behind) {
-    std::vector<std::pair<const Item*, QRegion>> seen;
-    for (size_t i = items.size(); i-- > 0 && !region.isEmpty();) {
-        if (!region.intersects(items[i].area)) continue;
-        seen.emplace_back(&items[i], region & items[i].area);
-        region -= hiddenBy(items[i]);
+void Screen::paint(QImage& image, const std::vector<Sight>& sights, QRegion region, const QImage& behind) {
+    std::vector<std::pair<const Sight*, QRegion>> seen;
+    for (size_t i = sights.size(); i-- > 0 && !region.isEmpty();) {
+        if (!region.intersects(sights[i].area)) continue;
+        seen.emplace_back(&sights[i], region & sights[i].area);
+        region -= hiddenBy(sights[i]);
     }
     QPainter painter(&image);
     for (const QRect& piece : region)
@@ -261,30 +239,30 @@ bool Screen::isLarge(QSize size) const {
 
 /// What lies behind a room or a close-up without holes is not seen. Smaller things hide too little: what is
 /// behind them is copied faster in one piece.
-QRegion Screen::hiddenBy(const Item& item) {
-    if (item.group || item.alpha < 1 || !isLarge(item.area.size()) || turns(item)) return {};
-    const Raster& raster = rasterOf(item, linearPart(item.place));
+QRegion Screen::hiddenBy(const Sight& sight) {
+    if (sight.group || sight.alpha < 1 || !isLarge(sight.area.size()) || turns(sight)) return {};
+    const Painting& painting = paintings_.of(sight);
     QRegion hidden;
-    for (const QRect& piece : raster.solid)
-        if (isLarge(piece.size())) hidden += piece.translated(cornerOf(item) + raster.offset);
-    return hidden & item.area;
+    for (const QRect& piece : painting.solid)
+        if (isLarge(piece.size())) hidden += piece.translated(sight.corner() + painting.offset);
+    return hidden & sight.area;
 }
 
 /// None if it wasn't there: another clip may have come to the same address.
-const Screen::Stand* Screen::lastOf(const Item& item) const {
-    const auto last = last_.find(item.clip);
-    return last != last_.end() && last->second.part == item.part ? &last->second : nullptr;
+const Screen::Stand* Screen::lastOf(const Sight& sight) const {
+    const auto last = last_.find(sight.clip);
+    return last != last_.end() && last->second.part == sight.part ? &last->second : nullptr;
 }
 
 /// Whether it turned or grew since the last picture: then a sharp copy would be made for one frame only.
-bool Screen::turns(const Item& item) const {
-    const Stand* last = lastOf(item);
-    return last && !sameLinear(last->place, item.place);
+bool Screen::turns(const Sight& sight) const {
+    const Stand* last = lastOf(sight);
+    return last && !sameLinear(last->place, sight.place);
 }
 
-bool Screen::moves(const Item& item) const {
-    const Stand* last = lastOf(item);
-    return last && (last->place != item.place || last->alpha != item.alpha);
+bool Screen::moves(const Sight& sight) const {
+    const Stand* last = lastOf(sight);
+    return last && (last->place != sight.place || last->alpha != sight.alpha);
 }
 
 /// What turns or grows is painted from one upright copy: in its natural size, or doubled until it is large
@@ -295,168 +273,17 @@ double Screen::sizeWhileTurning(const QTransform& place) const {
     return size;
 }
 
-void Screen::draw(QPainter& painter, const Item& item, const QRegion& seen) {
-    painter.setOpacity(item.alpha);
-    if (item.group) {
-        rasterOf(item.clip, item.group).draw(painter, cornerOf(item), seen);
-    } else if (turns(item)) {
-        const double size = sizeWhileTurning(item.place);
-        const QTransform upright = QTransform::fromScale(size, size);
-        const Raster& raster = rasterOf(item, upright);
-        painter.save();
-        painter.setClipRegion(seen);
-        painter.setRenderHint(QPainter::SmoothPixmapTransform);
-        painter.setTransform(upright.inverted() * item.place, true);
-        painter.drawImage(raster.offset, raster.image);
-        painter.restore();
-        turned_.insert(item.clip);
-    } else {
-        rasterOf(item, linearPart(item.place)).draw(painter, cornerOf(item), seen);
-    }
-}
-
-// ---------------------------------------------------------------- rasterising
-
-QImage Screen::paintText(const Item& item, const QTransform& linear, QPoint& offset) {
-    const TextStyle& style = item.part->style;
-    const QRect area = linear.mapRect(style.box).toAlignedRect().adjusted(-2, -2, 2, 2);
-    offset = area.topLeft();
-    QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
-    image.fill(Qt::transparent);
-    QPainter painter(&image);
-    painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
-    painter.translate(-offset);
-    painter.setTransform(linear, true);
-    Lettering(style, item.text, item.clip->library().texts().language())
-        .paint(painter, item.clip->mirrored());
-    return image;
-}
-
-/// A small picture is painted faster in one piece.
-void Screen::Raster::findPieces() {
-    constexpr int side = 64, unseen = 2, small = 400 * 400;
-    if (image.width() * image.height() < small) {
-        soft = image.rect();
-        return;
-    }
-    for (int top = 0; top < image.height(); top += side)
-        for (int left = 0; left < image.width(); left += side) {
-            const QRect square = QRect(left, top, side, side) & image.rect();
-            int least = 255, most = 0;
-            for (int y = square.top(); y <= square.bottom(); ++y) {
-                const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
-                for (int x = square.left(); x <= square.right(); ++x) {
-                    least = std::min(least, qAlpha(line[x]));
-                    most = std::max(most, qAlpha(line[x]));
-                }
-            }
-            if (least == 255)
-                solid += square;
-            else if (most > unseen)
-                soft += square;
-        }
-}
-
-/// Without a clip, which would make the painter slow.
-void Screen::Raster::draw(QPainter& painter, QPoint at, const QRegion& seen) const {
-    const QPoint corner = at + offset;
-    const auto paintPieces = [&](const QRegion& pieces, const QImage& from) {
-        for (const QRect& piece : pieces)
-            for (const QRect& part : seen)
-                if (const QRect both = piece.translated(corner) & part; !both.isEmpty())
-                    painter.drawImage(both.topLeft(), from, both.translated(-corner));
-    };
-    paintPieces(soft, image);
-    if (solid.isEmpty()) return;
-    paintPieces(solid, QImage(image.constBits(), image.width(), image.height(), image.bytesPerLine(),
-                              QImage::Format_RGB32));
-}
-
-Screen::Subject Screen::subjectOf(const Item& item, const QTransform& linear) {
-    const auto fine = [](double value) { return qRound(value * 10000); };
-    return {item.part,          fine(linear.m11()), fine(linear.m12()),
-            fine(linear.m21()), fine(linear.m22()), item.text};
-}
-
-const Screen::Raster& Screen::rasterOf(const Item& item, const QTransform& linear) {
-    Raster& raster = rasters_[subjectOf(item, linear)];
-    raster.used = paints_;
-    if (!raster.source.expired()) return raster;
-    const Part& part = *item.part;
-    raster = {.used = paints_, .source = item.clip->symbolAround()};
-    raster.image = part.kind == Part::text
-                       ? paintText(item, linear, raster.offset)
-                       : item.clip->artwork()->paint(part.id, part.reach, linear, raster.offset);
-    raster.findPieces();
-    return raster;
-}
-
-/// A soft light round the picture, from a small copy of its silhouette blown up again.
-static void addGlow(QImage& image, QPoint& offset, const QColor& colour) {
-    constexpr int reach = 32;
-    QImage silhouette(image.size() + QSize(2 * reach, 2 * reach), QImage::Format_ARGB32_Premultiplied);
-    silhouette.fill(Qt::transparent);
-    {
-        QPainter painter(&silhouette);
-        painter.drawImage(reach, reach, image);
-        painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
-        painter.fillRect(silhouette.rect(), colour);
-    }
-    const QSize full = silhouette.size();
-    QImage blurred = silhouette;
-    for (const int part : {8, 4, 2, 1})  // blown up in steps it has no stairs
-        blurred = blurred.scaled(full / part, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
-    QImage result(full, QImage::Format_ARGB32_Premultiplied);
-    result.fill(Qt::transparent);
-    QPainter painter(&result);
-    for (int i = 0; i < 3; ++i) painter.drawImage(0, 0, blurred);
-    painter.drawImage(reach, reach, image);
-    painter.end();
-    image = result;
-    offset -= QPoint(reach, reach);
-}
-
-const Screen::Raster& Screen::rasterOf(const Clip* clip, const std::shared_ptr<const Group>& group) {
-    auto& [known, raster] = groups_[clip];
-    raster.used = paints_;
-    raster.source = clip->weak_from_this();
-    if (known && *known == *group) return raster;
-    known = group;
-    QRect area;
-    for (const Item& item : group->items) area |= item.area;
-    raster.offset = area.topLeft();
-    raster.image = QImage(area.size(), QImage::Format_ARGB32_Premultiplied);
-    raster.image.fill(Qt::transparent);
-    QPainter painter(&raster.image);
-    painter.translate(-area.topLeft());
-    for (const Item& item : group->items) {
-        last_.erase(item.clip);  // the group's picture is kept: even what turns is sharp in it
-        draw(painter, item, item.area);
-    }
-    painter.end();
-    if (group->glow.isValid()) addGlow(raster.image, raster.offset, group->glow);
-    raster.soft = raster.image.rect();
-    return raster;
-}
-
-/// Keeps what is on the screen and what was lately, but nothing of a level that was left.
-void Screen::forgetOld() {
-    if (paints_ % 16 != 0) return;
-    std::erase_if(rasters_, [](const auto& entry) { return entry.second.source.expired(); });
-    std::erase_if(groups_, [](const auto& entry) { return entry.second.second.source.expired(); });
-    for (Backdrop& backdrop : backdrops_)
-        if (std::ranges::any_of(backdrop.items,
-                                [](const Item& item) { return !item.group && item.source.expired(); }))
-            backdrop = {};
-
-    for (const Item& item : items_) {
-        const auto raster = rasters_.find(subjectOf(item, linearPart(item.place)));
-        if (raster != rasters_.end()) raster->second.used = paints_;
-        const auto group = groups_.find(item.clip);
-        if (group != groups_.end()) group->second.second.used = paints_;
-    }
-    const qint64 larger = std::max(1, image_.width() * image_.height() / (1280 * 720));
-    const quint64 oldest = paints_ - std::min<quint64>(paints_, 256 / larger);
-    std::erase_if(rasters_, [=](const auto& entry) { return entry.second.used < oldest; });
-    std::erase_if(groups_, [=](const auto& entry) { return entry.second.second.used < oldest; });
+void Screen::draw(QPainter& painter, const Sight& sight, const QRegion& seen) {
+    painter.setOpacity(sight.alpha);
+    if (sight.group || !turns(sight)) return paintings_.of(sight).draw(painter, sight.corner(), seen);
+    const double size = sizeWhileTurning(sight.place);
+    const QTransform upright = QTransform::fromScale(size, size);
+    const Painting& painting = paintings_.of(sight, upright);
+    painter.save();
+    painter.setClipRegion(seen);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    painter.setTransform(upright.inverted() * sight.place, true);
+    painter.drawImage(painting.offset, painting.image);
+    painter.restore();
+    turned_.insert(sight.clip);
 }
