@@ -3,6 +3,7 @@
 #include <QtMath>
 #include <algorithm>
 
+#include "platform/figure.h"
 #include "platform/library.h"
 
 struct Clip::Property {
@@ -50,7 +51,7 @@ ClipPointer Clip::make(Library& library, const Part& part, const std::shared_ptr
 
 QTransform Clip::placeAsDrawn() const {
     if (!part_) return {};
-    if (part_->kind != Part::instance || !symbol_) return part_->place;
+    if (part_->kind != Part::instance || part_->box.isEmpty() || !symbol_) return part_->place;
     const QRectF& view = symbol_->viewBox;
     return QTransform::fromTranslate(-view.x(), -view.y()) *
            QTransform::fromScale(part_->box.width() / view.width(), part_->box.height() / view.height()) *
@@ -218,11 +219,13 @@ void Clip::fill() {
                 child.frame_ = frame_;
                 child.fill();
             }
+            if (part.figure) part.figure->pose(child, frame_);
             continue;
         }
         const ClipPointer child = make(library_, part, symbol_, frame_);
         child->parent_ = this;
         children_.insert(children_.begin() + std::ptrdiff_t(place++), child);
+        if (part.figure) part.figure->pose(*child, frame_);
     }
 }
 

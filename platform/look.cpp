@@ -8,8 +8,10 @@
 
 namespace {
 
+/// A number is a frame.
 Clip* firstWith(Clip& clip, const QString& label) {
-    if (clip.hasLabel(label)) return &clip;
+    const int frame = label.toInt();
+    if (clip.hasLabel(label) || (frame > 1 && frame <= clip.frames())) return &clip;
     for (const ClipPointer& child : clip.children())
         if (Clip* found = firstWith(*child, label)) return found;
     return nullptr;
@@ -17,8 +19,10 @@ Clip* firstWith(Clip& clip, const QString& label) {
 
 bool pose(Clip& view, Clock& clock, const QString& wish) {
     const QString label = wish.section(':', -1).section('+', 0, 0);
-    Clip* clip = wish.contains(':') ? view.find(wish.section(':', 0, 0)) : firstWith(view, label);
-    if (!clip || !clip->hasLabel(label)) return false;
+    Clip* around = wish.contains(':') ? view.find(wish.section(':', 0, 0)) : &view;
+    Clip* clip = around ? firstWith(*around, label) : nullptr;
+    if (!clip) return false;
+    if (!clip->hasLabel(label)) return clip->goTo(label.toInt()), true;
     if (!wish.contains('+')) return clip->goTo(label), true;
     clip->playFrom(label);
     clock.advance(wish.section('+', 1).toInt());

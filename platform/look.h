@@ -8,4 +8,5 @@
 ///     that has it
 ///     --look FILE a2 mc7.mc7a:a2                         and a clip inside it at a label of its own
 ///     --look FILE s1+250                                 250 ms after it started to play from there
+///     --look FILE 380                                    on a frame, of the first clip that has so many
 int look(const QStringList& arguments);

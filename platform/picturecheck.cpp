@@ -9,7 +9,7 @@ namespace {
 
 // clang-format off
 
-constexpr const char* drawn = " id style transform opacity display pointer-events data-clip data-on data-window"
+constexpr const char* drawn = " id style transform opacity display pointer-events data-clip data-on data-window data-with"
     " fill fill-opacity fill-rule stroke stroke-width stroke-opacity stroke-linecap stroke-linejoin stroke-miterlimit"
     " stroke-dasharray stroke-dashoffset ";
 constexpr const char* written = " font-family font-size font-weight text-anchor ";
@@ -19,7 +19,8 @@ constexpr const char* motion = " attributeName from to values keyTimes dur repea
 /// What each element may bear.
 const std::pair<const char*, QString> elements[]{
     {"svg", QString(drawn) + written + "xmlns version viewBox width height data-labels data-frames data-mirrored data-middle"},
-    {"g", QString(drawn) + written + "data-labels data-frames data-mirrored data-middle"},
+    {"g", QString(drawn) + written + "data-labels data-frames data-mirrored data-middle data-figure"},
+    {"pose", "data-on data-ease size feet leftfoot rightfoot hips lean left right elbows lefthand righthand look tilt mood"},
     {"path", QString(drawn) + "d"},
     {"rect", QString(drawn) + "x y width height rx ry"},
     {"circle", QString(drawn) + "cx cy r"},
@@ -67,6 +68,13 @@ const std::pair<const char*, const char*> values[]{
     {"text-anchor", "start|middle|end"},
     {"data-valign", "top|middle|bottom"},
     {"data-mirrored", "yes|no|around"},
+    {"feet", "##(; *##)*;?"},
+    {"leftfoot rightfoot hips look", "(##|rest)(; *(##|rest))*;?"},
+    {"left right", "((body )?##|rest)(; *((body )?##|rest))*;?"},
+    {"size lean tilt", "#(; *#)*;?"},
+    {"elbows", "out|in|rest"},
+    {"mood lefthand righthand data-figure", "\\w+"},
+    {"data-with", "body|head|lefthand|righthand"},
     {"data-clip", "\\w+"},
     {"data-frames", "\\d+"},
     {"data-labels", "( *[^ :]+(:\\d+)?)* *"},

@@ -74,6 +74,7 @@ private:
     mutable QHash<QString, Silhouette> silhouettes_;
 };
 
+class Figure;
 struct Symbol;
 
 /// How a clip stands in a language that is read from the right.
@@ -95,7 +96,9 @@ struct Part {
     QRectF box;    ///< of a drawing or an area
     QRectF reach;  ///< of a drawing, with its strokes; a full view ends at the edge of the canvas
     TextStyle style;
-    std::shared_ptr<Symbol> inside;  ///< of a clip
+    std::shared_ptr<Symbol> inside;        ///< of a clip
+    std::shared_ptr<const Figure> figure;  ///< who moves it,
+    QString with;  ///< and as what: a layer of his picture, or the limb that a thing goes with
 };
 
 /// What a picture file says of a clip: its frames, its labels and its parts, from back to front.

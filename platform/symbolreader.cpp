@@ -5,6 +5,7 @@
 #include <QRegularExpression>
 #include <QtMath>
 
+#include "platform/figure.h"
 #include "platform/picturecheck.h"
 #include "platform/symbol.h"
 
@@ -67,8 +68,8 @@ bool isIgnored(const QDomElement& element) {
 
 /// True for an element that the game treats as a thing of its own, or that holds one.
 bool isPart(const QDomElement& element) {
-    static const QStringList marks{"data-clip",   "data-on",   "data-mirrored",
-                                   "data-window", "data-text", "pointer-events"};
+    static const QStringList marks{"data-clip", "data-on",        "data-mirrored", "data-window",
+                                   "data-text", "pointer-events", "data-figure",   "data-with"};
     for (const QString& mark : marks)
         if (element.hasAttribute(mark)) return true;
     if (element.tagName() == "text" || element.tagName() == "image") return true;
@@ -139,6 +140,9 @@ private:
         part.line = element.lineNumber();
         part.name = element.attribute("data-clip");
         part.on = readOn(element, symbol);
+        part.with = element.attribute("data-with");
+        if (!part.with.isEmpty() && !element.parentNode().toElement().hasAttribute("data-figure"))
+            throw PictureFault{element.lineNumber(), "nobody is there to carry it"};
         part.touchable = property(element, "pointer-events") != "none";
         element.removeAttribute("display");
         if (element.hasAttribute("data-window")) part.window = rectangle(element, "data-window");
@@ -183,8 +187,46 @@ private:
             inside->frames = around.frames;
         }
         readMirrored(element, *inside, Mirrored::around);
+        const auto figure = element.hasAttribute("data-figure") ? readFigure(element, around) : nullptr;
         readInside(element, *inside);
+        for (Part& own : inside->parts)
+            if (!own.with.isEmpty()) own.figure = figure;
         part.inside = inside;
+    }
+
+    /// Somebody in a film: the body is drawn behind all that stands inside the element, the arms where the
+    /// poses are written.
+    std::shared_ptr<const Figure> readFigure(QDomElement element, const Symbol& around) {
+        const QString picture = element.attribute("data-figure") + "figure";
+        const auto figure =
+            std::make_shared<Figure>(picture, file_ + ':' + QString::number(element.lineNumber()));
+        const auto layer = [&](const char* name) {
+            QDomElement image = document_.createElement("image");
+            image.setAttribute("href", picture + ".svg");
+            image.setAttribute("data-with", name);
+            return image;
+        };
+        element.insertBefore(layer("trunk"), element.firstChild());
+        element.insertBefore(layer("arms"), element.firstChildElement("pose"));
+        for (QDomElement pose = element.firstChildElement("pose"); !pose.isNull();
+             pose = element.firstChildElement("pose")) {
+            element.removeChild(pose);
+            try {
+                readPose(pose, around, *figure);
+            } catch (const PictureFault& fault) {
+                faults.push_back(fault);
+            }
+        }
+        return figure;
+    }
+
+    static void readPose(const QDomElement& pose, const Symbol& around, Figure& figure) {
+        const Frames on = readOn(pose, around);
+        const QEasingCurve ease = readEase(pose, "InOutSine");
+        const QDomNamedNodeMap given = pose.attributes();
+        for (int i = 0; i < given.size(); ++i)
+            if (const QDomAttr what = given.item(i).toAttr(); !what.name().startsWith("data-"))
+                figure.move(what.name(), what.value(), on.first(), on.last(), ease);
     }
 
     /// A lone shape that bears a name, or that only takes the finger.
@@ -213,7 +255,8 @@ private:
         part.id = QFileInfo(file).completeBaseName();
         part.box = QRectF(element.attribute("x").toDouble(), element.attribute("y").toDouble(),
                           element.attribute("width").toDouble(), element.attribute("height").toDouble());
-        if (part.box.isEmpty()) throw PictureFault{element.lineNumber(), "an image without width and height"};
+        if (part.box.isEmpty() && part.with.isEmpty())
+            throw PictureFault{element.lineNumber(), "an image without width and height"};
         element.parentNode().removeChild(element);
     }
 
@@ -281,8 +324,8 @@ private:
         return motion;
     }
 
-    static QEasingCurve readEase(const QDomElement& element) {
-        const QString name = element.attribute("data-ease", "Linear");
+    static QEasingCurve readEase(const QDomElement& element, const QString& otherwise = "Linear") {
+        const QString name = element.attribute("data-ease", otherwise);
         const int type = QMetaEnum::fromType<QEasingCurve::Type>().keyToValue(name.toLatin1());
         if (type < 0) throw PictureFault{element.lineNumber(), "no ease " + name};
         return QEasingCurve(QEasingCurve::Type(type));
@@ -324,8 +367,9 @@ private:
             bool number = false;
             const int value = word.toInt(&number);
             if (number) return value;
-            const int first = symbol.frameOf(label(word));
+            const int first = symbol.frameOf(label(word.section('+', 0, 0)));
             if (!first) throw PictureFault{element.lineNumber(), "no label " + word};
+            if (word.contains('+')) return first + word.section('+', 1).toInt();
             return end ? symbol.endOf(first) : first;
         };
         Frames result;
@@ -343,7 +387,7 @@ private:
             constexpr int stroke =
                 12;  // lines and their sharp corners reach a little further than the box says
             part.reach = part.box.adjusted(-stroke, -stroke, stroke, stroke);
-            if (!edge.isEmpty()) part.reach &= edge;
+            if (!edge.isEmpty() && part.with.isEmpty()) part.reach &= edge;
             const bool fast = part.name.isEmpty() && part.place.isIdentity() && part.motions.empty();
             if (part.inside) finish(*part.inside, artwork, fast ? edge : QRectF());
         }

@@ -1,0 +1,266 @@
+#include "platform/figure.h"
+
+#include "platform/library.h"
+#include "platform/limbs.h"
+
+static const std::array<QString, 2> sides{"left", "right"};  // of the picture
+static constexpr double palm = 14;                           // from the wrist to what the hand holds
+
+static QPointF straight(QPointF from, QPointF to, double part) { return from + (to - from) * part; }
+
+// ---------------------------------------------------------------- what the film says
+
+void Figure::move(const QString& what, const QString& goals, int first, int last, const QEasingCurve& ease) {
+    Move move{first, last, ease, {}};
+    for (const QString& goal : goals.split(';', Qt::SkipEmptyParts)) {
+        QStringList words = goal.simplified().split(' ');
+        bool isNumber = false;
+        words.front().toDouble(&isNumber);
+        const QString word = isNumber ? QString() : words.takeFirst();
+        move.goals.push_back({word, {words.value(0).toDouble(), words.value(1).toDouble()}});
+    }
+    moves_[what].push_back(move);
+}
+
+double Figure::Move::way(int frame) const {
+    if (frame < first) return 0;
+    const double part = last > first ? double(frame - first) / double(last - first) : 1;
+    return std::min(part, 1.0) * double(goals.size());
+}
+
+const std::vector<Figure::Move>& Figure::moves(const QString& what) const {
+    static const std::vector<Move> none;
+    const auto known = moves_.find(what);
+    return known == moves_.end() ? none : *known;
+}
+
+/// On the way from goal to goal. It begins at "rest", as he was drawn.
+template <class Meaning, class Way>
+QPointF Figure::now(const QString& what, int frame, const Meaning& meaning, const Way& between) const {
+    QPointF at = meaning(Goal{"rest", {}});
+    for (const Move& move : moves(what)) {
+        const double way = move.way(frame);
+        for (size_t i = 0; i < move.goals.size() && way > double(i); ++i)
+            at = between(at, meaning(move.goals[i]),
+                         move.ease.valueForProgress(std::min(way - double(i), 1.0)));
+    }
+    return at;
+}
+
+double Figure::number(const QString& what, int frame, double rest) const {
+    const auto meaning = [&](const Goal& goal) { return goal.word.isEmpty() ? goal.at : QPointF(rest, 0); };
+    return now(what, frame, meaning, straight).x();
+}
+
+// ---------------------------------------------------------------- what follows from it
+
+/// All in his own measure: that of his picture.
+struct Figure::Body {
+    Joints drawn;
+    double size;  ///< of the film's measure
+    Walk walk{drawn};
+    QPointF hips{};
+    double lean = 0, tilt = 0;
+    QTransform trunk{};  ///< from where a point of the upper body is drawn to where it is
+    QPointF look{};      ///< -1 to 1: how far to the right, and down
+    std::array<Limb, 2> legs{}, arms{};
+    std::array<QPointF, 2> hands{};  ///< what they hold is there
+
+    double bone(const QString& from, const QString& to) const {
+        return QLineF(drawn[from], drawn[to]).length();
+    }
+    double headTurned() const { return tilt + lean * 0.4; }
+    /// A place in the film, or the other one for a goal with a word.
+    auto placeOr(QPointF other) const {
+        return [=, this](const Goal& goal) { return goal.word.isEmpty() ? goal.at / size : other; };
+    }
+};
+
+Figure::Body Figure::bodyOn(int frame, const Symbol& picture) const {
+    Body body{jointsOf(picture), number("size", frame, 1)};
+    stand(body, frame);
+    body.lean = number("lean", frame);
+    body.tilt = number("tilt", frame);
+    const QPointF& hips = body.drawn["body"];
+    body.trunk = QTransform::fromTranslate(-hips.x(), -hips.y()) * QTransform().rotate(body.lean) *
+                 QTransform::fromTranslate(body.hips.x(), body.hips.y());
+    look(body, frame);
+    for (size_t side = 0; side < 2; ++side) reach(body, side, frame);
+    return body;
+}
+
+/// The hips are as high as the legs let them.
+void Figure::stand(Body& body, int frame) const {
+    Walk& walk = body.walk;
+    for (const Move& move : moves("feet"))
+        for (size_t i = 0; i < move.goals.size(); ++i)
+            walk.go(move.goals[i].at / body.size, move.way(frame) - double(i));
+
+    const auto joint = [&](size_t side) { return body.drawn[sides[side] + "leg"] - body.drawn["body"]; };
+    QPointF hips = walk.middle + body.drawn["body"];
+    std::array<double, 2> thighs, shins;
+    for (size_t side = 0; side < 2; ++side) {
+        const QString leg = sides[side] + "leg", shin = sides[side] + "shin", foot = sides[side] + "foot";
+        thighs[side] = body.bone(leg, shin);
+        shins[side] = body.bone(shin, foot);
+        QPointF& ankle = walk.feet[side].ankle;
+        const QPointF sole(0, -body.drawn[foot].y());
+        ankle = now(foot, frame, body.placeOr(ankle + sole), straight) - sole;
+        const double whole = thighs[side] + shins[side], aside = hips.x() + joint(side).x() - ankle.x();
+        const double height = std::sqrt(std::max(0.0, whole * whole - aside * aside));
+        hips.setY(std::max(hips.y(), ankle.y() - height - joint(side).y()));
+    }
+    body.hips = now("hips", frame, body.placeOr(hips), straight);
+    for (size_t side = 0; side < 2; ++side) {
+        const auto& [ankle, toes, lifted] = walk.feet[side];
+        body.legs[side] = Limb::between(body.hips + joint(side), ankle, thighs[side], shins[side], -toes);
+    }
+}
+
+void Figure::look(Body& body, int frame) const {
+    const QPointF eyes = body.trunk.map(body.drawn["head"]) - QPointF(0, 50);
+    const auto direction = [&](const Goal& goal) {
+        const QPointF way = body.placeOr(eyes)(goal) - eyes;
+        return QPointF(way.x() / (std::abs(way.x()) + 90), way.y() / (std::abs(way.y()) + 120));
+    };
+    body.look = now("look", frame, direction, straight);
+}
+
+/// An arm that has nothing to do hangs, and swings when he walks.
+void Figure::reach(Body& body, size_t side, int frame) const {
+    const QString& name = sides[side];
+    const Shoulder shoulder{body.trunk.map(body.drawn[name + "arm"]), side ? 1.0 : -1.0};
+    const double upper = body.bone(name + "arm", name + "forearm"),
+                 lower = body.bone(name + "forearm", name + "hand");
+    const QPointF elbow = body.drawn[name + "forearm"], wrist = body.drawn[name + "hand"];
+    const Walk& walk = body.walk;
+    const double swing = walk.isOver ? 0 : 0.6 * (walk.middle.x() - walk.feet[side].ankle.x());
+    const QPointF hanging =
+        body.trunk.map(straight(elbow, wrist, 1 + palm / lower)) + QPointF(swing, -std::abs(swing) / 3);
+
+    const auto place = [&](const Goal& goal) {
+        if (goal.word == "body") return body.trunk.map(body.drawn["body"] + goal.at);
+        return body.placeOr(hanging)(goal);
+    };
+    const auto swung = [&](QPointF from, QPointF to, double part) { return shoulder.swing(from, to, part); };
+    const QPointF hand = body.hands[side] = now(name, frame, place, swung);
+
+    const auto elbows = [&](const Goal& goal) {
+        const double out = shoulder.outerSide(hand);
+        return QPointF(goal.word == "out" ? out : goal.word == "in" ? -out : shoulder.elbowSide(hand), 0);
+    };
+    Limb& arm = body.arms[side];
+    arm = Limb::between(shoulder.at, hand, upper, lower + palm, now("elbows", frame, elbows, straight).x());
+    arm.end = straight(arm.bend, hand, lower / (lower + palm));
+}
+
+// ---------------------------------------------------------------- what is seen of it
+
+static void everyNamed(Clip& clip, const QString& name, const std::function<void(Clip&)>& tell) {
+    for (const ClipPointer& child : clip.children()) {
+        if (child->name() == name) tell(*child);
+        everyNamed(*child, name, tell);
+    }
+}
+
+void Figure::pose(Clip& clip, int frame) const {
+    if (clip.part()->id == picture_)
+        poseLimbs(clip, frame);
+    else
+        carry(clip, frame);
+}
+
+void Figure::poseLimbs(Clip& person, int frame) const {
+    if (!person.symbol()) return;
+    const Body body = bodyOn(frame, *person.symbol());
+    person.goTo(Name(person.part()->with));
+    person.set({.scaleX = body.size, .scaleY = body.size});
+
+    const auto put = [&](const QString& name, const Look& look) {
+        everyNamed(person, name, [&](Clip& clip) { clip.set(look); });
+    };
+    /// A bone is drawn lying, from its joint to the right.
+    const auto lay = [&](const QString& name, QPointF from, QPointF to, const QString& next) {
+        const QLineF bone(from, to);
+        put(name, {.x = from.x(),
+                   .y = from.y(),
+                   .scaleX = bone.length() / body.bone(name, next),
+                   .rotation = -bone.angle()});
+    };
+    put("shadow", {.x = body.walk.middle.x(), .y = body.walk.middle.y()});
+    put("body", {.x = body.hips.x(), .y = body.hips.y(), .rotation = body.lean});
+    for (size_t side = 0; side < 2; ++side) {
+        const QString& name = sides[side];
+        const Limb &leg = body.legs[side], &arm = body.arms[side];
+        lay(name + "leg", leg.joint, leg.bend, name + "shin");
+        lay(name + "shin", leg.bend, leg.end, name + "foot");
+        const auto& [ankle, toes, lifted] = body.walk.feet[side];
+        const double tiptoe = 25 * toes * lifted;
+        put(name + "foot", {.x = ankle.x(), .y = ankle.y(), .scaleX = toes, .scaleY = 1, .rotation = tiptoe});
+
+        lay(name + "arm", arm.joint, arm.bend, name + "forearm");
+        lay(name + "forearm", arm.bend, arm.end, name + "hand");
+        const QLineF forearm(arm.bend, arm.end);
+        const bool thumbIsUp = forearm.dx() * 0.85 < (side ? 0.5 : -0.5) * forearm.dy();
+        const Look hand{
+            .x = arm.end.x(), .y = arm.end.y(), .scaleY = thumbIsUp ? 1 : -1, .rotation = -forearm.angle()};
+        everyNamed(person, name + "hand", [&](Clip& clip) {
+            clip.set(hand);
+            show(clip, name + "hand", frame);
+        });
+    }
+    poseHead(person, body, frame);
+}
+
+/// The frames of a head from "aside" on turn it from the left to the right.
+void Figure::poseHead(Clip& person, const Body& body, int frame) const {
+    everyNamed(person, "head", [&](Clip& head) {
+        head.set({.rotation = body.headTurned() - body.lean});
+        const int left = head.symbol()->frameOf("aside"), right = head.frames();
+        const bool isStraight = std::abs(body.look.x()) < 0.02;
+        if (left) head.goTo(isStraight ? 1 : left + qRound((body.look.x() + 1) / 2 * (right - left)));
+    });
+    everyNamed(person, "pupils", [&](Clip& pupils) {
+        const QPointF at = pupils.placeAsDrawn().map(6 * body.look);
+        pupils.set({.x = at.x(), .y = at.y()});
+    });
+    everyNamed(person, "mood", [&](Clip& mood) { show(mood, "mood", frame); });
+}
+
+/// The looks of a face or a hand are labels.
+void Figure::show(Clip& clip, const QString& what, int frame) const {
+    QString label = "rest";
+    for (const Move& move : moves(what))
+        if (frame >= move.first) label = move.goals.back().word;
+    if (label == "rest")
+        clip.goTo(1);
+    else if (clip.hasLabel(label))
+        clip.goTo(Name(label));
+    else
+        MissingNames::report(place_ + ": " + picture_ + " has no " + what + ' ' + label);
+}
+
+/// A hand holds it upright; the body and the head turn it with them.
+void Figure::carry(Clip& thing, int frame) const {
+    const auto picture = thing.library().symbol(Name(picture_));
+    if (!picture) return;
+    const Body body = bodyOn(frame, *picture);
+    const QString& with = thing.part()->with;
+    QPointF at = body.hands[with == "righthand"];
+    double turned = 0;
+    if (with == "head") {
+        at = body.trunk.map(body.drawn["head"]);
+        turned = body.headTurned();
+    } else if (with == "body") {
+        at = body.hips;
+        turned = body.lean;
+    }
+    const QTransform drawn = thing.placeAsDrawn();
+    const QLineF across({}, {drawn.m11(), drawn.m12()}), down({}, {drawn.m21(), drawn.m22()});
+    at = (at + QTransform().rotate(turned).map(drawn.map(QPointF()))) * body.size;
+    thing.set({.x = at.x(),
+               .y = at.y(),
+               .scaleX = across.length() * body.size,
+               .scaleY = down.length() * body.size,
+               .rotation = turned - across.angle()});
+}

@@ -1,0 +1,152 @@
+#include <gtest/gtest.h>
+
+#include <QDir>
+#include <QTemporaryDir>
+
+#include "platform/stage.h"
+#include "tests/print.h"
+
+/// A film with Dobbs in it, written in the test.
+class Figures : public testing::Test {
+protected:
+    Figures() { library.add(SOURCE "/ui"); }
+
+    QString write(const QByteArray& inside) {
+        QDir(folder.path()).mkpath("art");
+        QFile file(folder.filePath("art/film.svg"));
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(
+            "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720' data-labels='a1 s1:10 "
+            "a2:130'>\n<g data-figure='dobbs'>\n" +
+            inside + "</g></svg>");
+        return file.fileName();
+    }
+    Clip& show(const QByteArray& inside) {
+        write(inside);
+        library.add(folder.path());
+        Clip& film = stage.root().add(library.create("film"));
+        EXPECT_EQ(MissingNames::take(), QStringList());
+        return film;
+    }
+    static QPointF placeOf(Clip& film, const char* limb) {
+        return film.findWithin(limb)->placeOnCanvas().map(QPointF());
+    }
+    static double between(QPointF a, QPointF b) { return QLineF(a, b).length(); }
+
+    QTemporaryDir folder;
+    Clock clock;
+    Library library{clock};
+    Stage stage{library};
+};
+
+static const QByteArray cup = "<g data-with='righthand' data-clip='cup'><rect width='9' height='9'/></g>";
+
+TEST_F(Figures, HoldOnWhileTheBodyLeans) {
+    Clip& film = show(cup + "<pose feet='600 640' right='690 400'/><pose data-on='s1-a2' lean='25'/>");
+    const QPointF head = placeOf(film, "head");
+    for (int frame = 1; frame <= film.frames(); ++frame) {
+        film.goTo(frame);
+        EXPECT_LT(between(placeOf(film, "cup"), {690, 400}), 0.01) << frame;
+        EXPECT_LT(between(placeOf(film, "righthand"), {690, 400}), 20)
+            << frame << ": the hand isn't at the cup";
+    }
+    EXPECT_GT(placeOf(film, "head").x(), head.x() + 30);
+}
+
+TEST_F(Figures, WalkWithOneFootOnTheFloor) {
+    Clip& film = show("<pose feet='200 640'/><pose data-on='s1+10-s1+100' feet='900 640'/>");
+    const char* feet[] = {"leftfoot", "rightfoot"};
+    QPointF before[] = {placeOf(film, feet[0]), placeOf(film, feet[1])};
+    const QPointF began[] = {before[0], before[1]};
+    for (int frame = 1; frame <= film.frames(); ++frame) {
+        film.goTo(frame);
+        int standing = 0;
+        for (size_t foot : {0, 1}) {
+            const QPointF now = placeOf(film, feet[foot]);
+            standing += between(now, before[foot]) < 3;  // one lands while the other takes off
+            EXPECT_GE(now.x(), before[foot].x() - 0.01) << "backwards on frame " << frame;
+            before[foot] = now;
+        }
+        EXPECT_GE(standing, 1) << "both feet slide on frame " << frame;
+    }
+    for (size_t foot : {0, 1}) EXPECT_LT(between(before[foot], began[foot] + QPointF(700, 0)), 0.01);
+}
+
+TEST_F(Figures, GoFromPlaceToPlaceAndStayThere) {
+    Clip& film = show(cup +
+                      "<pose feet='600 640' right='rest' mood='worried'/>"
+                      "<pose data-on='s1-s1+60' right='720 300;760 320;700 300' righthand='open'/>");
+    const QPointF hanging = placeOf(film, "cup");
+    for (const auto& [frame, place] : {std::pair{10, hanging},
+                                       {30, QPointF(720, 300)},
+                                       {50, QPointF(760, 320)},
+                                       {70, QPointF(700, 300)},
+                                       {130, QPointF(700, 300)}}) {
+        film.goTo(frame);
+        EXPECT_LT(between(placeOf(film, "cup"), place), 0.01) << frame;
+    }
+    EXPECT_EQ(film.findWithin("mood")->label(), "worried");
+    EXPECT_EQ(film.findWithin("righthand")->label(), "open");
+}
+
+TEST_F(Figures, TellMistakesInAFilm) {
+    for (const QByteArray& mistake : QByteArrayList{
+             "<pose rigth='3 4'/>",
+             "<pose right='520'/>",
+             "<pose right='bodi 5 20'/>",
+             "<pose look='3 4;5'/>",
+             "<pose data-on='s7' lean='4'/>",
+             "<rect width='9' height='9' data-with='nose'/>",
+             "<g><rect width='9' height='9' data-with='body'/></g>",
+         }) {
+        const QString file = write(mistake + "\n<pose feet='600 640'/>");
+        const QStringList faults = readSymbol(file).faults;
+        ASSERT_EQ(faults.size(), 1) << mistake.constData();
+        EXPECT_TRUE(faults[0].startsWith(file + ":3: ")) << faults[0].toStdString();
+    }
+}
+
+/// Moods and hands are labels of another picture, so only who plays a film knows that they are there.
+TEST(Films, HaveThePeopleThatTheyNeed) {
+    int found = 0;
+    for (const QString& level : QDir(SOURCE "/levels").entryList({"level*"}, QDir::Dirs))
+        for (const QString& picture : QDir(SOURCE "/levels/" + level + "/art").entryList({"*.svg"})) {
+            QFile file(SOURCE "/levels/" + level + "/art/" + picture);
+            ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+            if (!file.readAll().contains("data-figure")) continue;
+            Clock clock;
+            Library library(clock);
+            library.add(SOURCE "/ui");
+            library.add(SOURCE "/levels/" + level);
+            Clip film(library, library.symbol(Name(picture.chopped(4))), "film");
+            const std::function<void(Clip&)> play = [&](Clip& clip) {
+                for (int frame = 1; frame <= clip.frames(); ++frame) clip.goTo(frame);
+                for (const ClipPointer& child : clip.children())
+                    if (child->symbol() && !child->symbol()->follows) play(*child);
+            };
+            play(film);
+            ++found;
+        }
+    EXPECT_GT(found, 0);
+    EXPECT_EQ(MissingNames::take(), QStringList());
+}
+
+TEST(Films, FindAllLimbsOfEverybody) {
+    for (const QString& picture : QDir(SOURCE "/ui/art").entryList({"*figure.svg"})) {
+        Clock clock;
+        Library library(clock);
+        library.add(SOURCE "/ui");
+        Clip person(library, library.symbol(Name(picture.chopped(4))), "person");
+        EXPECT_EQ(MissingNames::take(), QStringList());
+        QStringList missing;
+        for (const char* limb : {"body", "head", "pupils", "mood", "leftarm", "leftforearm", "lefthand",
+                                 "leftleg", "leftshin", "leftfoot"})
+            for (const char* side : {"left", "right"}) {
+                const QString name = QString(limb).replace("left", side);
+                if (!person.findWithin(name)) missing << name;
+            }
+        for (const char* layer : {"trunk", "arms"})
+            if (!person.hasLabel(layer)) missing << layer;
+        EXPECT_EQ(missing, QStringList()) << qPrintable(picture);
+    }
+}
