@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include <QDir>
 #include <QElapsedTimer>
 #include <QGuiApplication>
 #include <QPainter>
@@ -72,6 +73,91 @@ FullFrame timeOfFullFrame() {
     std::ranges::sort(copied);
     std::ranges::sort(painted);
     return {copied[rounds / 2], painted[rounds / 2]};
+}
+
+/// A clip in a case's picture, alone on its stage. It plays by itself.
+class Film {
+public:
+    Film(const QString& folder, const QString& picture) {
+        for (const char* module : {":/shell", ":/ui"}) library_.add(module);
+        library_.add(folder);
+        clip_ = longest(stage_.root().add(library_.create(Name(picture))));
+        MissingNames::take();
+        screen_.resize(Stage::size);
+    }
+
+    int frames() const { return clip_->frames(); }
+    void goTo(int frame) {
+        clip_->goTo(frame);
+        screen_.paint();
+        clip_->play();
+    }
+    /// From the end of one frame to the picture of the next.
+    void goOn() {
+        clock_.advance(1000 / Clock::framesPerSecond + 1);
+        screen_.paint();
+    }
+
+private:
+    static Clip* longest(Clip& clip) {
+        Clip* found = &clip;
+        for (const ClipPointer& child : clip.children())
+            if (Clip* inside = longest(*child); inside->frames() > found->frames()) found = inside;
+        return found;
+    }
+
+    Clock clock_;
+    Library library_{clock_};
+    Stage stage_{library_};
+    Screen screen_{stage_};
+    Clip* clip_;
+};
+
+struct FilmFrame {
+    QString film;
+    int frame = 0;
+    double time = 0;
+};
+
+/// All films are played through to find it: what takes long every time is heavy, not what was interrupted
+/// once.
+FilmFrame heaviestFilmFrame() {
+    constexpr int twoSeconds = 2 * Clock::framesPerSecond, before = 30, rounds = 9;
+    FilmFrame heaviest;
+    const auto interface = Module::open(Module::packaged("VornelUI"));
+    const QDir modules(Module::Trust::ofBuild().folder);
+    for (const QString& file : modules.entryList({"Qm_*"})) {
+        const auto module = Module::open(modules.filePath(file));
+        for (const QString& picture : QDir(module->folder() + "/art").entryList()) {
+            const QString name = picture.section('.', 0, 0);
+            std::vector<double> least;
+            for (int round = 0; round < 2; ++round) {
+                Film film(module->folder(), name);
+                if (film.frames() < twoSeconds) break;
+                least.resize(size_t(film.frames()), 1e9);
+                film.goTo(1);
+                for (double& time : least) {
+                    QElapsedTimer sinceLast;
+                    sinceLast.start();
+                    film.goOn();
+                    time = std::min(time, double(sinceLast.nsecsElapsed()) / 1e6);
+                }
+            }
+            if (least.empty()) continue;
+            const int frame = int(std::ranges::max_element(least) - least.begin()) + 1;
+            std::vector<double> times;
+            for (int round = 0; round < rounds; ++round) {
+                Film film(module->folder(), name);
+                film.goTo(std::max(1, frame - before));
+                for (int passed = std::min(before, frame - 1); passed > 0; --passed) film.goOn();
+                times.push_back(timeFromCold([&] { film.goOn(); }));
+            }
+            std::ranges::sort(times);
+            if (times[rounds / 2] > heaviest.time)
+                heaviest = {module->folder() + '/' + name, frame, times[rounds / 2]};
+        }
+    }
+    return heaviest;
 }
 
 void DragOneItem(benchmark::State& state) {
@@ -169,6 +255,7 @@ int main(int count, char** arguments) {
     PlayedGame(data.path()).picture();
     const double firstPicture = double(sinceStart.elapsed()), openedCase = timeToOpenACase();
 
+    const FilmFrame film = heaviestFilmFrame();
     const auto [copied, painted] = timeOfFullFrame();
     const double title = workOfTheTitle(), room = workOfABurningRoom();
 
@@ -177,6 +264,9 @@ int main(int count, char** arguments) {
     benchmark::RunSpecifiedBenchmarks(&results);
     print("Copying one full-screen picture", copied, copied);
     print("Painting all of the busiest scene (at most 2 copies)", painted, 2 * copied);
+    print(qPrintable("The heaviest frame of a film (16 copies): " + film.film + ' ' +
+                     QString::number(film.frame)),
+          film.time, 16 * copied);
     print("A frame in which one item is dragged (1 copy)", results.times["DragOneItem"], copied);
     print("From the start to the first picture", firstPicture, 300);
     print("From the press on a case to its first scene", openedCase, 300);
