@@ -4,7 +4,7 @@
 /// The small case, which has every kind of row, and each that once went wrong.
 class SmallCase : public PlayedCase {
 protected:
-    SmallCase() : PlayedCase(Module::packaged("Qm_9")) {}
+    SmallCase() : PlayedCase(Module::packaged("SmallCase")) {}
 
     /// Goes on in a room, when the cook has greeted the player, with these things in the bag.
     void goOn(const QString& room, const std::vector<int>& items, const Object& more = {}) {

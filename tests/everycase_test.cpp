@@ -12,7 +12,7 @@ protected:
 
 static std::vector<QString> cases() {
     std::vector<QString> names;
-    for (const QString& file : QDir(Module::Trust::ofBuild().folder).entryList({"Qm_*"}, QDir::Files))
+    for (const QString& file : QDir(Module::Trust::ofBuild().folder).entryList({"Qm_*", "SmallCase*"}, QDir::Files))
         names.push_back(file.section('.', 0, 0));
     return names;
 }

@@ -14,8 +14,10 @@ public:
     void goToTitle() { toTitle(); }
     void openLevel(int number) {
         player().tap("levelbtn");
-        for (int page = 1; page <= (number - 1) / 10; ++page) player().tap("btn1");
-        player().tap(QString("L%1").arg(number));
+        const QString file = QString("L%1").arg(number);
+        for (const char* arrow : {"btn1", "btn2"})
+            while (!sees(file) && sees(arrow)) player().tap(arrow);
+        player().tap(file);
         wait(10);
     }
     void tap(const QString& clip) { player().tap(clip); }

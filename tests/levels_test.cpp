@@ -7,7 +7,7 @@
 
 namespace {
 
-/// The game of a maker who has a server with one more level on it: number 9.
+/// The game of a maker who has a server with one more level on it: number 24.
 class FetchedLevel : public testing::Test {
 protected:
     void SetUp() override {
@@ -20,7 +20,7 @@ protected:
         game.wait(10);
     }
     void play() {
-        game.openLevel(9);
+        game.openLevel(24);
         begin();
     }
     void begin() {
@@ -44,8 +44,8 @@ protected:
         game.level()->record()["timeCount"] = seconds;
         game.level()->gameMc().goTo("cong");
     }
-    Object savedRecord() { return game.file("File1to10.conf")["Game9"].toObject(); }
-    bool isStored() { return game.machine().storage.exists("Qm_9.so"); }
+    Object savedRecord() { return game.file("File21to30.conf")["Game24"].toObject(); }
+    bool isStored() { return game.machine().storage.exists("Qm_24.so"); }
 
     /// Nobody asks this player to sign in, or tells them of a new game.
     static Build withoutInterruptions(Build build) {
@@ -100,32 +100,32 @@ TEST_F(FetchedLevel, OpensWhateverHappensOnTheWayOrCanBeFetchedAgain) {
         {"cut half-way", server.answer(server.module).left(server.module.size() / 2), false},
         {"not found", "HTTP/1.1 404 Not Found\r\nContent-Length: 5\r\n\r\nsorry", false},
         {"not the maker's", server.answer(changed), false},
-        {"another case", server.answer(published(built("Qm_9"), "Qm_12", 1)), false},
+        {"another case", server.answer(published(built("SmallCase"), "Qm_12", 1)), false},
         {"without a length", "HTTP/1.1 200 OK\r\n\r\n" + server.module, true},
         {"whole", server.answer(server.module), true},
     };
     for (const auto& each : cases) {
-        server.answers["/Qm_9.so"] = each.answer;
-        game.openLevel(9);
+        server.answers["/Qm_24.so"] = each.answer;
+        game.openLevel(24);
         waitForServer();
         EXPECT_EQ(bool(game.level()), each.opens) << each.what;
         EXPECT_EQ(isStored(), each.opens) << each.what;
         if (!each.opens) {
-            server.answers["/Qm_9.so"] = server.answer(server.module);
+            server.answers["/Qm_24.so"] = server.answer(server.module);
             game.tap("refresBtn");
             waitForServer();
             EXPECT_TRUE(game.level()) << "again, after " << each.what;
         }
         game.level().MainMenu(RunningLevel::Menu::title);
         game.wait(10);
-        ASSERT_TRUE(game.machine().storage.remove("Qm_9.so"));
+        ASSERT_TRUE(game.machine().storage.remove("Qm_24.so"));
     }
 }
 
 TEST_F(FetchedLevel, IsFetchedOnceAndAgainWhenANewerOneIsOut) {
     const auto fetchesWhenPlayed = [this] {
         const int before = server.asked;
-        game.openLevel(9);
+        game.openLevel(24);
         waitForServer();
         EXPECT_TRUE(game.level());
         const int asked = server.asked - before;
@@ -137,38 +137,38 @@ TEST_F(FetchedLevel, IsFetchedOnceAndAgainWhenANewerOneIsOut) {
     EXPECT_EQ(fetchesWhenPlayed(), 0);
 
     server.answers["/LevelVersionCheck.xml"] =
-        server.answer("<levels><L5>9</L5><L9>10</L9><L30>2</L30></levels>");
+        server.answer("<levels><L5>9</L5><L24>10</L24><L30>2</L30></levels>");
     game.killAndStart();
     game.wait(3000);
     waitForServer();
     game.goToTitle();
     EXPECT_FALSE(isStored());
-    game.openLevel(9);
+    game.openLevel(24);
     waitForServer();
     EXPECT_FALSE(game.level()) << "the old one doesn't pass as the newest";
-    server.answers["/Qm_9.so"] = server.answer(published(built("Qm_9"), "Qm_9", 10));
+    server.answers["/Qm_24.so"] = server.answer(published(built("SmallCase"), "Qm_24", 10));
     game.tap("LHomebtn");
     game.wait(600);
     game.tap("home");
     EXPECT_EQ(fetchesWhenPlayed(), 1);
     EXPECT_EQ(fetchesWhenPlayed(), 0);
-    EXPECT_EQ(game.configuration().number("L9", 1), 10);
+    EXPECT_EQ(game.configuration().number("L24", 1), 10);
 }
 
 TEST_F(FetchedLevel, IsFetchedAgainWhenTheStoredOneWillNeverRun) {
-    const QByteArray module = built("Qm_9");
+    const QByteArray module = built("SmallCase");
     QByteArray older = module;
     older.replace(Module::Trust::ofBuild().edition, QByteArray(64, '0'));
     const std::pair<const char*, QByteArray> cases[]{
-        {"built for an older edition of the game", published(older, "Qm_9", 1)},
+        {"built for an older edition of the game", published(older, "Qm_24", 1)},
         {"another case", published(module, "Qm_12", 1)},
         {"not signed", module},
         {"empty", ""},
     };
     for (const auto& [what, file] : cases) {
-        ASSERT_TRUE(game.machine().storage.writeBytes("Qm_9.so", file));
+        ASSERT_TRUE(game.machine().storage.writeBytes("Qm_24.so", file));
         const int before = server.asked;
-        game.openLevel(9);
+        game.openLevel(24);
         waitForServer();
         EXPECT_TRUE(game.level()) << what;
         EXPECT_EQ(server.asked, before + 1) << what;
@@ -178,11 +178,11 @@ TEST_F(FetchedLevel, IsFetchedAgainWhenTheStoredOneWillNeverRun) {
 }
 
 TEST_F(FetchedLevel, IsKeptWhenThereIsNoRoomToOpenIt) {
-    ASSERT_TRUE(game.machine().storage.writeBytes("Qm_9.so", server.module));
+    ASSERT_TRUE(game.machine().storage.writeBytes("Qm_24.so", server.module));
     server.answers.clear();
     {
         const FullDisk full(100'000);
-        game.openLevel(9);
+        game.openLevel(24);
         waitForServer();
     }
     EXPECT_FALSE(game.level());
@@ -193,16 +193,16 @@ TEST_F(FetchedLevel, IsKeptWhenThereIsNoRoomToOpenIt) {
 
 TEST_F(FetchedLevel, LeavesNoCopiesOfItselfAfterAKill) {
     const Storage& storage = game.machine().storage;
-    ASSERT_TRUE(storage.writeBytes("Qm_9.so", "") && storage.writeBytes("Qm_9.so.aKcPqZ", "half a case"));
+    ASSERT_TRUE(storage.writeBytes("Qm_24.so", "") && storage.writeBytes("Qm_24.so.aKcPqZ", "half a case"));
     game.killAndStart();
     game.goToTitle();
-    EXPECT_EQ(game.machine().storage.files("Qm_*"), QStringList("Qm_9.so"));
+    EXPECT_EQ(game.machine().storage.files("Qm_*"), QStringList("Qm_24.so"));
 }
 
 /// Whatever the server's lists hold, the game starts, and goes on saving.
 TEST_F(FetchedLevel, IsNotHarmedByLists) {
     const auto nested = [](int depth) -> QByteArray {
-        return "<l>" + QByteArray("<L9>").repeated(depth) + QByteArray("</L9>").repeated(depth) + "</l>";
+        return "<l>" + QByteArray("<L24>").repeated(depth) + QByteArray("</L24>").repeated(depth) + "</l>";
     };
     const auto product = [](const QByteArray& text) -> QByteArray {
         return "<product><cate2 id='" + text + "'/><Categorycount id1='2147483647'/></product>";
@@ -212,10 +212,10 @@ TEST_F(FetchedLevel, IsNotHarmedByLists) {
         {"nested and large", nested(80'000)},
         {"a long text", product(QByteArray(60'000, 'x'))},
         {"a text of many megabytes", product(QByteArray(3'000'000, 'x'))},
-        {"a number out of range", "<l><L9>99999999999</L9><L2147483648>7</L2147483648></l>"},
-        {"cut", "<l><L9>10</L9>"},
+        {"a number out of range", "<l><L24>99999999999</L24><L2147483648>7</L2147483648></l>"},
+        {"cut", "<l><L24>10</L24>"},
     };
-    ASSERT_TRUE(game.machine().storage.writeBytes("Qm_9.so", server.module));
+    ASSERT_TRUE(game.machine().storage.writeBytes("Qm_24.so", server.module));
     for (const auto& [what, list] : cases) {
         server.answers["/LevelVersionCheck.xml"] = server.answer(list);
         server.answers["/quill_marsh/android_assets/quillmarsh.xml"] = server.answer(list);
@@ -234,7 +234,7 @@ TEST_F(FetchedLevel, IsNotHarmedByLists) {
 }
 
 TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {
-    game.openLevel(10);  // the server has none
+    game.openLevel(25);  // the server has none
     waitForServer();
     EXPECT_TRUE(game.sees("refresBtn"));
     game.tap("LHomebtn");
@@ -244,7 +244,7 @@ TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {
 
 TEST_F(FetchedLevel, WhoGoesHomeWhileItIsFetchedIsLeftInPeace) {
     server.answering = false;
-    game.openLevel(9);
+    game.openLevel(24);
     EXPECT_FALSE(game.sees("weak"));
     game.machine().clock.advance(30000);
     EXPECT_TRUE(game.sees("weak"));
@@ -376,7 +376,7 @@ TEST_F(FetchedLevel, EarnsStarsByItsTime) {
         finish(each.seconds);
         EXPECT_EQ(game.text("score1"), each.score);
         EXPECT_EQ(game.text("MfgameCong.timeText"), each.time);
-        EXPECT_EQ(game.configuration()[saved::StarArray1][9], Value(each.stars));
+        EXPECT_EQ(game.configuration()[saved::StarArray1][24], Value(each.stars));
         game.wait(5000);
         game.tap("playagnbtn1");
         waitForServer();
@@ -396,18 +396,18 @@ TEST_F(FetchedLevel, LeadsOnWhenItIsSolved) {
     game.tap("exit_btn1");
     EXPECT_EQ(game.screen(), "selectionLevel");
     game.wait(5000);
-    game.tap("L10");  // the next one is offered, and nothing of the old one holds the buttons
-    EXPECT_EQ(game.configuration()[saved::ssst], 10);
+    game.tap("L25");  // the next one is offered, and nothing of the old one holds the buttons
+    EXPECT_EQ(game.configuration()[saved::ssst], 25);
 }
 
 TEST_F(FetchedLevel, SkippedEarnsNoStarsButIsCompleted) {
     play();
     skip();
     EXPECT_EQ(game.text("score1"), "0");
-    EXPECT_EQ(game.configuration()[saved::StarArray1][9], Value(0));
-    EXPECT_TRUE(game.configuration().isCompleted(9));
+    EXPECT_EQ(game.configuration()[saved::StarArray1][24], Value(0));
+    EXPECT_TRUE(game.configuration().isCompleted(24));
     game.tap("mcNext");
-    EXPECT_EQ(game.configuration()[saved::ssst], 10);
+    EXPECT_EQ(game.configuration()[saved::ssst], 25);
     EXPECT_FALSE(game.configuration()[saved::levelComplete]) << "the next one counts again";
 }
 
@@ -419,10 +419,10 @@ TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsChosenAgain) {
     finish(60);
     EXPECT_EQ(game.text("score1"), "0") << "a replay";
     game.tap("Home_btn");
-    game.tap("L9");
+    game.tap("L24");
     begin();
     finish(60);
-    EXPECT_EQ(game.configuration()[saved::StarArray1][9], Value(3));
+    EXPECT_EQ(game.configuration()[saved::StarArray1][24], Value(3));
 }
 
 TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsStartedFromTheTitle) {
@@ -472,7 +472,7 @@ TEST_F(FetchedLevel, SkippedCostsTheNextOneNoStars) {
     game.tap("Home_btn");
     game.tap("home");
     game.tap("start_mc");
-    EXPECT_EQ(game.configuration()[saved::ssst], 10);
+    EXPECT_EQ(game.configuration()[saved::ssst], 25);
     EXPECT_FALSE(game.configuration()[saved::levelComplete]);
 }
 
@@ -540,7 +540,7 @@ TEST_F(PackagedLevels, LeadToTheNextOneThatIsThereOrToTheBoard) {
     game.tap("home");
     EXPECT_EQ(game.text("vTxt2"), "1");
 
-    put(SERVED "/Qm_9.so", Module::fileName("Qm_3"));  // as an update may bring it
+    put(SERVED "/Qm_24.so", Module::fileName("Qm_3"));  // as an update may bring it
     game.tap("levelbtn");
     EXPECT_TRUE(game.sees("L3.now"));
     game.tap("home");
@@ -556,12 +556,12 @@ TEST_F(PackagedLevels, LeadToTheNextOneThatIsThereOrToTheBoard) {
 }
 
 TEST_F(FetchedLevel, IsNotTheCurrentOneBeforeItHasArrived) {
-    game.openLevel(12);
+    game.openLevel(25);
     waitForServer();
     ASSERT_TRUE(game.sees("refresBtn"));
     game.tap("LHomebtn");
     game.wait(600);
-    EXPECT_FALSE(game.sees("L12.now") || game.sees("L12.begun"));
+    EXPECT_FALSE(game.sees("L25.now") || game.sees("L25.begun"));
     game.killAndStart();
     game.goToTitle();
     EXPECT_EQ(game.text("vTxt2"), "1");

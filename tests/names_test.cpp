@@ -18,7 +18,7 @@ protected:
         Q_INIT_RESOURCE(shell);
         folders = {":/shell"};
         for (const QString& file : QDir(Module::Trust::ofBuild().folder).entryList(QDir::Files)) {
-            if (file.startsWith("SampleCase") || file.startsWith("Qm_9")) continue;  // the tests' own
+            if (file.startsWith("SampleCase") || file.startsWith("SmallCase")) continue;  // the tests' own
             modules.push_back(Module::open(Module::Trust::ofBuild().folder + '/' + file));
             ASSERT_TRUE(modules.back()) << qPrintable(file);
             folders << modules.back()->folder();

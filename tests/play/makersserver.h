@@ -1,14 +1,16 @@
 #pragma once
+#include <QDir>
 #include <QFile>
 
 #include "tests/play/accountserver.h"
 
-/// The server of a maker who has one more case than lies in the package, a small one, number 9, and another
-/// game.
+/// The server of a maker who has more cases than lie in the package, among them a small one, number 24, and
+/// another game.
 class MakersServer : public AccountServer {
 public:
     MakersServer() {
-        answers["/Qm_9.so"] = answer(module);
+        for (const QString& name : QDir(SERVED).entryList({Module::fileName("Qm_*")}))
+            answers['/' + name.toUtf8()] = answer(file(name));
         answers["/externaloffers/multipleoffers/newGamePromotion.xml"] = answer(
             "<list><NewGameLaunch id='YES'/><NewGamelink id='https://store.example/lamp'/>"
             "<ChangeId id='1'/><NewGameName id='lamp'/><PromoID id='air.lamp'/></list>");
@@ -44,7 +46,7 @@ public:
         return build;
     }
 
-    const QByteArray module = file("Qm_9.so");
+    const QByteArray module = file("Qm_24.so");
 
 private:
     static QByteArray file(const QString& name) {

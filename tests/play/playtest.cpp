@@ -12,7 +12,7 @@
 #include "tests/play/insight.h"
 #include "tests/play/makersserver.h"
 
-/// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them. Case 9 comes from a
+/// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them. Cases from 9 on come from a
 /// server.
 namespace {
 

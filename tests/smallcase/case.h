@@ -94,7 +94,7 @@ inline const StepClip confession{.clip = "zm1", .counts = film, .steps = {
 
 inline Case theCake() {
     return {
-        .number = 9,
+        .number = 24,
         .rooms = {
             {.scene = "main1", .music = "clock",
              .spots = {1, {2, always(), recipe < 1}, 5},
