@@ -55,7 +55,8 @@ void Display::showTime() {
 int Display::progress() const {
     const auto& full = play_.table().meter.full;
     const bool isFull = full ? full->isTrue(play_.state()) : play_.rules().allTicked();
-    return isFull ? solvedPoints : play_.state()[procount];  // skipped puzzles earn none
+    if (isFull) return solvedPoints;  // skipped puzzles earn none
+    return std::clamp(play_.state()[procount], 0, solvedPoints);  // a damaged file may say anything
 }
 
 void Display::showProgress() {

@@ -57,9 +57,9 @@ static bool isSigned(const QByteArray& file, const QByteArray& publicKey) {
 }
 
 std::optional<SignedModule> SignedModule::check(const QByteArray& file, const QString& name,
-                                                const Module::Trust& trust) {
+                                                const Module::Trust& trust, const QString& from, int oldest) {
     const auto refuse = [&](const char* reason) {
-        qWarning() << "Module" << name << reason;
+        qWarning() << from << reason;
         return std::nullopt;
     };
     if (!isSigned(file, trust.publicKey)) return refuse("isn't signed by the maker of the game");
@@ -68,6 +68,7 @@ std::optional<SignedModule> SignedModule::check(const QByteArray& file, const QS
     const QList<QByteArray> label = content.mid(content.lastIndexOf('\n') + 1).split(' ');
     if (label.size() != 2 || label[0] != name.toUtf8()) return refuse("is signed under another name");
     if (!content.contains(trust.edition)) return refuse("was built for another edition of the game");
+    if (label[1].toInt() < oldest) return refuse("is older than the list of versions says");
     return SignedModule(file, name, label[1].toInt());
 }
 

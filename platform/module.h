@@ -61,12 +61,14 @@ private:
 /// (`tools/sign`).
 class SignedModule {
 public:
-    /// Nothing if it isn't the maker's, bears another name or was built for another edition of the game: it
-    /// will never run here. The log says why.
+    /// Nothing if it isn't the maker's, bears another name, is older than it may be or was built for another
+    /// edition of the game: it will never run here. The log says why, and where it came from.
     [[nodiscard]] static std::optional<SignedModule> check(const QByteArray& file, const QString& name,
-                                                           const Module::Trust& trust);
+                                                           const Module::Trust& trust, const QString& from,
+                                                           int oldest = 0);
 
     int version() const { return version_; }
+    const QByteArray& file() const { return file_; }
 
     /// The very bytes that were checked, from memory. Null if there is too little of it; the log says why.
     [[nodiscard]] std::unique_ptr<Module> open() const;

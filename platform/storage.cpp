@@ -12,7 +12,10 @@ bool Storage::claim() {
     lock_ = std::make_unique<QLockFile>(directory_ + "/lock");
     lock_->setStaleLockTime(0);
     lock_->removeStaleLockFile();  // of a killed game: that of one that lives is held by the system
-    return lock_->tryLock(0) || lock_->error() != QLockFile::LockFailedError;  // a full disk is no other game
+    if (!lock_->tryLock(0) && lock_->error() == QLockFile::LockFailedError) return false;  // no full disk
+    for (const QString& unfinished : files("*.*.??????"))  // what a killed game was writing
+        if (!remove(unfinished)) qWarning() << unfinished << "could not be deleted";
+    return true;
 }
 
 std::optional<Value> Storage::read(const QString& file) const {

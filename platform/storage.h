@@ -17,7 +17,8 @@ class Storage {
 public:
     explicit Storage(const QString& directory) : directory_(directory) {}  ///< made by the first write
 
-    /// Keeps other games off these files while this lives. False: another game has them.
+    /// Keeps other games off these files while this lives, and clears away what a killed one has left half
+    /// written. False: another game has them.
     [[nodiscard]] bool claim();
 
     [[nodiscard]] std::optional<Value> read(const QString& file) const;  ///< nothing if missing or damaged

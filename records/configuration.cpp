@@ -95,8 +95,6 @@ List Configuration::operator[](const Saved<List>& key) const {
     return fresh;
 }
 
-int Configuration::number(const QString& key, int fallback) const { return fields_[key].toInt(fallback); }
-
 void Configuration::set(const QString& key, const Value& value) {
     fields_[key] = value;
     sharedobj3_[key] = value;

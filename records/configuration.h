@@ -19,7 +19,6 @@ public:
     double operator[](const Saved<double>& key) const;
     QString operator[](const Saved<QString>& key) const;
     List operator[](const Saved<List>& key) const;  ///< what is changed in it must be set again
-    int number(const QString& key, int fallback) const;
     Object object(const QString& key) const { return fields_[key].toObject(); }
 
     template <class Type>

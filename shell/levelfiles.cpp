@@ -16,36 +16,37 @@ std::optional<int> LevelFiles::firstFrom(int level) const {
     return {};
 }
 
-std::unique_ptr<Module> LevelFiles::open(int level) {
-    if (isPackaged(level)) return Module::open(packagedFile(level), machine_.build.trust);
+std::unique_ptr<Module> LevelFiles::open(int level, Version wanted) const {
+    const Module::Trust& trust = machine_.build.trust;
+    if (isPackaged(level)) return Module::open(packagedFile(level), trust);
     const auto file = machine_.storage.readBytes(name(level), Module::largest);
     if (!file) return {};
-    if (const auto module = check(level, *file)) return module->open();
-    DeleteFile(level);
-    return {};
+    const auto stored = SignedModule::check(*file, module(level), trust, machine_.storage.path(name(level)));
+    const bool isOld = stored && stored->version() < LevelVersionCheck_.value(level);
+    return stored && (wanted == Version::any || !isOld) ? stored->open() : nullptr;
 }
 
-std::optional<SignedModule> LevelFiles::check(int level, const QByteArray& file) const {
-    const auto found = SignedModule::check(file, module(level), machine_.build.trust);
-    return found && found->version() >= LevelVersionCheck_.value(level) ? found : std::nullopt;
+/// Whoever hasn't updated the game goes on with the cases of their edition.
+QString LevelFiles::folder(const QString& server) const {
+    return server.isEmpty() ? QString() : server + machine_.build.trust.edition + '/';
 }
 
 /// The version keeps caches on the way from answering with an older one.
 QString LevelFiles::address(int level) const {
     if (srcUrl_.isEmpty()) return {};
-    return srcUrl_ + name(level) + '?' + QString::number(LevelVersionCheck_.value(level));
+    return folder(srcUrl_) + name(level) + '?' + QString::number(LevelVersionCheck_.value(level));
 }
 
-bool LevelFiles::store(int level, const QByteArray& file) {
-    const auto module = check(level, file);
-    if (!module || !machine_.storage.writeBytes(name(level), file)) return false;
-    configuration_.set(versionKey(level), module->version());
-    return true;
+std::optional<SignedModule> LevelFiles::check(int level, const QByteArray& fetched) const {
+    return SignedModule::check(fetched, module(level), machine_.build.trust, address(level),
+                               LevelVersionCheck_.value(level));
 }
 
-void LevelFiles::removeLeftovers() {
-    for (const QString& copy : machine_.storage.files(Module::fileName("Qm_*") + ".*"))
-        if (!machine_.storage.remove(copy)) qWarning() << copy << "could not be deleted";
+void LevelFiles::store(int level, const SignedModule& fetched) {
+    if (machine_.storage.writeBytes(name(level), fetched.file()))
+        configuration_.set(versionKey(level), fetched.version());
+    else
+        qWarning() << name(level) << "could not be written";  // it is fetched again the next time
 }
 
 void LevelFiles::DeleteFile(int level) {
@@ -63,14 +64,14 @@ void LevelFiles::DeleteFileCheck() {
 
 void LevelFiles::levelVersionCheckFun() {
     if (machine_.build.levelFolder.isEmpty()) return;
-    versionList_ =
-        std::make_unique<Request>(machine_.network, machine_.build.levelFolder + "LevelVersionCheck.xml",
-                                  Request::list, [this](const Answer& list) {
-                                      if (list) read(*list);
-                                  });
+    const QString address = folder(machine_.build.levelFolder) + "LevelVersionCheck.xml";
+    versionList_ = std::make_unique<Request>(machine_.network, address, Request::list,
+                                             [this, address](const Answer& list) {
+                                                 if (list) read(*list, address);
+                                             });
 }
 
-void LevelFiles::read(const QByteArray& versionList) {
+void LevelFiles::read(const QByteArray& versionList, const QString& from) {
     QXmlStreamReader xml(versionList);
     QHash<int, int> versions;
     for (xml.readNextStartElement(); xml.readNextStartElement();) {
@@ -78,10 +79,8 @@ void LevelFiles::read(const QByteArray& versionList) {
         const int version = xml.readElementText(QXmlStreamReader::SkipChildElements).trimmed().toInt();
         if (level >= 1 && level <= saved::levels) versions[level] = version;
     }
-    if (!xml.hasError()) LevelVersionCheck_ = versions;
-}
-
-void LevelFiles::deleteOutdated() {
-    for (int level = 1; level <= saved::levels; ++level)
-        if (storedVersion(level) < LevelVersionCheck_.value(level)) DeleteFile(level);
+    if (xml.hasError())
+        qWarning() << from << "is damaged:" << xml.errorString();
+    else
+        LevelVersionCheck_ = versions;
 }

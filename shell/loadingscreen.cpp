@@ -23,19 +23,14 @@ void LoadingScreen::enter() {
 
 void LoadingScreen::CheckFileValidate() {
     next_ = shell_.after(1, [this] {  // the level before it goes first
-        if (!open()) LevelFiles::isPackaged(level_) ? showError() : DownloadFile();
+        if (start(shell_.levelFiles.open(level_, LevelFiles::Version::newest))) return;
+        LevelFiles::isPackaged(level_) ? showError() : DownloadFile();
     });
 }
 
-bool LoadingScreen::open() {
+bool LoadingScreen::start(std::unique_ptr<Module> module) {
     stopWaiting();
-    auto module = shell_.levelFiles.open(level_);
-    if (!module) return false;
-    if (!running_.FileAfterloaded(std::move(module), level_)) {
-        shell_.levelFiles.DeleteFile(level_);  // there is no level in it
-        return false;
-    }
-    return true;
+    return module && running_.FileAfterloaded(std::move(module), level_);
 }
 
 // ---------------------------------------------------------------- fetching
@@ -60,8 +55,11 @@ void LoadingScreen::showProgress(int percent) {
     for (const char* bar : {"LoaderBar3", "board"}) shell_[bar].goTo(percent);
 }
 
+/// Nobody loses the case that they are in before there is a better one.
 void LoadingScreen::DownloadComplete(const Answer& file) {
-    if (!file || !shell_.levelFiles.store(level_, *file) || !open()) showError();
+    const auto fetched = file ? shell_.levelFiles.check(level_, *file) : std::nullopt;
+    if (fetched && start(fetched->open())) return shell_.levelFiles.store(level_, *fetched);
+    if (!start(shell_.levelFiles.open(level_, LevelFiles::Version::any))) showError();
 }
 
 void LoadingScreen::stopWaiting() {

@@ -9,8 +9,8 @@ public:
 
 private:
     void enter();
-    void CheckFileValidate();  ///< here already, or to be fetched?
-    bool open();
+    void CheckFileValidate();                    ///< here already, or to be fetched?
+    bool start(std::unique_ptr<Module> module);  ///< false: there is none, or no level in it
     void DownloadFile();
     void displayDownloadprogress(qint64 loaded, qint64 total);
     void DownloadComplete(const Answer& file);

@@ -24,14 +24,14 @@ void NewGamePromotion::ask(Moment moment) {
     const QString address =
         addressOf(shell_, "newGamePromotion.xml?" + QString::number(shell_.clock().now()));
     const int visits = shell_.configuration[saved::SessionNumber];
-    request_ = std::make_unique<Request>(shell_.machine.network, address, Request::list,
-                                         [=, this](const Answer& answer) {
-                                             if (answer) newGameXMLPRocess(*answer, moment, visits);
-                                         });
+    request_ = std::make_unique<Request>(
+        shell_.machine.network, address, Request::list, [=, this](const Answer& answer) {
+            if (!answer) return;
+            newGameXMLPRocess(readServerList(*answer, address), moment, visits);
+        });
 }
 
-void NewGamePromotion::newGameXMLPRocess(const QByteArray& text, Moment moment, int visits) {
-    const QHash<QString, QString> values = readServerList(text);
+void NewGamePromotion::newGameXMLPRocess(const QHash<QString, QString>& values, Moment moment, int visits) {
     List list{{.link = QUrl(values.value("NewGamelink.id"), QUrl::StrictMode),
                .name = values.value("NewGameName.id")},
               values.value("ChangeId.id")};

@@ -24,7 +24,7 @@ private:
     };
 
     void ask(Moment moment);
-    void newGameXMLPRocess(const QByteArray& text, Moment moment, int visits);
+    void newGameXMLPRocess(const QHash<QString, QString>& values, Moment moment, int visits);
     void graphicsLoaded1(const List& list, Moment moment, int visits);
     bool isDue(const QString& ChangeId, Moment moment, int visits);
 

@@ -8,13 +8,12 @@ void ProductInformation::load_newgamefun() {
     const QString address =
         server + "quill_marsh/android_assets/quillmarsh.xml?" + QString::number(shell_.clock().now());
     request_ = std::make_unique<Request>(shell_.machine.network, address, Request::list,
-                                         [this](const Answer& answer) {
-                                             if (answer) processXML(*answer);
+                                         [this, address](const Answer& answer) {
+                                             if (answer) processXML(readServerList(*answer, address));
                                          });
 }
 
-void ProductInformation::processXML(const QByteArray& text) {
-    const QHash<QString, QString> list = readServerList(text);
+void ProductInformation::processXML(const QHash<QString, QString>& list) {
     if (list.isEmpty()) return;
     Configuration& configuration = shell_.configuration;
     shell_.news.tell(News::Product{.version1 = list.value("Vessarinev7.id"),

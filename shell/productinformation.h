@@ -11,7 +11,7 @@ public:
     void offerReward();      ///< on the title, once the announced version runs
 
 private:
-    void processXML(const QByteArray& text);
+    void processXML(const QHash<QString, QString>& list);
     void offerUpdate();
     void ClaimBonus();
 

@@ -1,13 +1,17 @@
 #include "shell/serverlist.h"
 
+#include <QDebug>
 #include <QXmlStreamReader>
 
-QHash<QString, QString> readServerList(const QByteArray& text) {
-    if (text.contains("<!DOCTYPE")) return {};  // its entities could swell to any size
+QHash<QString, QString> readServerList(const QByteArray& text, const QString& from) {
     QXmlStreamReader list(text);
     QHash<QString, QString> values;
+    if (text.contains("<!DOCTYPE"))
+        list.raiseError("has a document type");  // its entities could swell to any size
     for (list.readNextStartElement(); list.readNextStartElement(); list.skipCurrentElement())
         for (const QXmlStreamAttribute& attribute : list.attributes())
             values[list.name() + '.' + attribute.name()] = attribute.value().toString();
-    return list.hasError() ? QHash<QString, QString>() : values;
+    if (!list.hasError()) return values;
+    qWarning() << from << "is damaged:" << list.errorString();
+    return {};
 }

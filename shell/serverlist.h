@@ -2,5 +2,6 @@
 #include <QHash>
 #include <QString>
 
-/// What the elements of a server's small XML list say, as "element.attribute"; nothing when it is damaged.
-QHash<QString, QString> readServerList(const QByteArray& text);
+/// What the elements of a server's small XML list say, as "element.attribute". Nothing when it is damaged:
+/// the log says why, and where it came from.
+QHash<QString, QString> readServerList(const QByteArray& text, const QString& from);

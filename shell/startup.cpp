@@ -32,7 +32,6 @@ void StartUp::declaration() {
     shell_.machine.library.texts().setLanguage(shell_.configuration.language());
     shell_["vTxt"].setText("v" + shell_.machine.build.version);
     intro();
-    shell_.levelFiles.removeLeftovers();
     shell_.levelFiles.levelVersionCheckFun();
 }
 

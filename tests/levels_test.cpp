@@ -105,13 +105,13 @@ TEST_F(FetchedLevel, OpensWhateverHappensOnTheWayOrCanBeFetchedAgain) {
         {"whole", server.answer(server.module), true},
     };
     for (const auto& each : cases) {
-        server.answers["/Qm_24.so"] = each.answer;
+        server.answers[server.inEdition("Qm_24.so")] = each.answer;
         game.openLevel(24);
         waitForServer();
         EXPECT_EQ(bool(game.level()), each.opens) << each.what;
         EXPECT_EQ(isStored(), each.opens) << each.what;
         if (!each.opens) {
-            server.answers["/Qm_24.so"] = server.answer(server.module);
+            server.answers[server.inEdition("Qm_24.so")] = server.answer(server.module);
             game.tap("refresBtn");
             waitForServer();
             EXPECT_TRUE(game.level()) << "again, after " << each.what;
@@ -136,23 +136,79 @@ TEST_F(FetchedLevel, IsFetchedOnceAndAgainWhenANewerOneIsOut) {
     EXPECT_EQ(fetchesWhenPlayed(), 1);
     EXPECT_EQ(fetchesWhenPlayed(), 0);
 
-    server.answers["/LevelVersionCheck.xml"] =
+    server.answers[server.inEdition("LevelVersionCheck.xml")] =
         server.answer("<levels><L5>9</L5><L24>10</L24><L30>2</L30></levels>");
     game.killAndStart();
     game.wait(3000);
     waitForServer();
     game.goToTitle();
-    EXPECT_FALSE(isStored());
-    game.openLevel(24);
-    waitForServer();
-    EXPECT_FALSE(game.level()) << "the old one doesn't pass as the newest";
-    server.answers["/Qm_24.so"] = server.answer(published(built("SmallCase"), "Qm_24", 10));
-    game.tap("LHomebtn");
-    game.wait(600);
-    game.tap("home");
+    EXPECT_EQ(fetchesWhenPlayed(), 1);
+    EXPECT_EQ(fetchesWhenPlayed(), 1) << "the old one plays on, but doesn't pass as the newest";
+    server.answers[server.inEdition("Qm_24.so")] = server.answer(published(built("SmallCase"), "Qm_24", 10));
     EXPECT_EQ(fetchesWhenPlayed(), 1);
     EXPECT_EQ(fetchesWhenPlayed(), 0);
-    EXPECT_EQ(game.configuration().number("L24", 1), 10);
+    EXPECT_EQ(game.file("quillmarsh.conf")["L24"], Value(10));
+}
+
+TEST_F(FetchedLevel, IsKeptUntilTheOneOfTheNextEditionHasArrived) {
+    play();
+    game.level()->record()["drawer"] = 1;
+    game.phone().wentToBackground();
+    const QByteArray edition = Module::Trust::ofBuild().edition, next(edition.size(), '1');
+    const auto startAs = [&](const QByteArray& running) {
+        Build build = withoutInterruptions(server.build());
+        build.trust.edition = running;
+        game.update(build);
+        game.goToTitle();
+        game.tap("start_mc");
+        waitForServer();
+        return bool(game.level());
+    };
+    EXPECT_FALSE(startAs(next)) << "the maker has none yet";
+    EXPECT_TRUE(startAs(edition)) << "nothing was lost";
+
+    server.answers["/" + next + "/Qm_24.so"] =
+        server.answer(published(built("SmallCase").replace(edition, next), "Qm_24", 1));
+    EXPECT_TRUE(startAs(edition)) << "who hasn't updated hears nothing of it";
+    EXPECT_TRUE(startAs(next));
+    EXPECT_EQ(game.level()->record()["drawer"], Value(1));
+}
+
+/// A maker who has made a mistake finds it there.
+TEST_F(FetchedLevel, IsNamedInTheLogWithTheReasonWhyItIsRefused) {
+    static QStringList log;
+    const QByteArray module = built("SmallCase"), list = server.inEdition("LevelVersionCheck.xml"),
+                     file = server.inEdition("Qm_24.so"),
+                     product = "/quill_marsh/android_assets/quillmarsh.xml";
+    const struct {
+        QByteArray path, content;
+        const char* reason;
+    } cases[]{
+        {list, "<l><L24>1</L24>", "damaged"},
+        {product, "<product", "damaged"},
+        {product, "<!DOCTYPE a><product/>", "document type"},
+        {file, module, "signed by the maker"},
+        {file, published(module, "Qm_12", 1), "another name"},
+        {file, published(QByteArray(module).replace(Module::Trust::ofBuild().edition, "0"), "Qm_24", 1),
+         "another edition"},
+    };
+    for (const auto& each : cases) {
+        const auto answers = server.answers;
+        server.answers[each.path] = server.answer(each.content);
+        ASSERT_TRUE(game.machine().storage.remove("Qm_24.so"));
+        const QtMessageHandler before = qInstallMessageHandler(
+            [](QtMsgType, const QMessageLogContext&, const QString& line) { log << line; });
+        game.killAndStart();
+        game.goToTitle();
+        waitForServer();
+        game.openLevel(24);
+        waitForServer();
+        qInstallMessageHandler(before);
+        const QStringList lines = std::exchange(log, {}).filter(server.address(each.path));
+        EXPECT_EQ(lines.size(), 1) << each.reason;
+        EXPECT_TRUE(lines.join("").contains(each.reason)) << lines.join("").toStdString();
+        server.answers = answers;
+    }
 }
 
 TEST_F(FetchedLevel, IsFetchedAgainWhenTheStoredOneWillNeverRun) {
@@ -193,10 +249,12 @@ TEST_F(FetchedLevel, IsKeptWhenThereIsNoRoomToOpenIt) {
 
 TEST_F(FetchedLevel, LeavesNoCopiesOfItselfAfterAKill) {
     const Storage& storage = game.machine().storage;
-    ASSERT_TRUE(storage.writeBytes("Qm_24.so", "") && storage.writeBytes("Qm_24.so.aKcPqZ", "half a case"));
+    ASSERT_TRUE(storage.writeBytes("Qm_24.so", "") && storage.writeBytes("Qm_24.so.aKcPqZ", "half a case") &&
+                storage.writeBytes("quillmarsh.conf.bLdQrA", "half a game"));
     game.killAndStart();
     game.goToTitle();
     EXPECT_EQ(game.machine().storage.files("Qm_*"), QStringList("Qm_24.so"));
+    EXPECT_EQ(game.machine().storage.files("quillmarsh.conf*"), QStringList("quillmarsh.conf"));
 }
 
 /// Whatever the server's lists hold, the game starts, and goes on saving.
@@ -217,7 +275,7 @@ TEST_F(FetchedLevel, IsNotHarmedByLists) {
     };
     ASSERT_TRUE(game.machine().storage.writeBytes("Qm_24.so", server.module));
     for (const auto& [what, list] : cases) {
-        server.answers["/LevelVersionCheck.xml"] = server.answer(list);
+        server.answers[server.inEdition("LevelVersionCheck.xml")] = server.answer(list);
         server.answers["/quill_marsh/android_assets/quillmarsh.xml"] = server.answer(list);
         QElapsedTimer time;
         time.start();
@@ -492,7 +550,8 @@ TEST_F(FetchedLevel, ShowsAnotherGameAfterEachCase) {
 
 TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
     play();
-    for (const auto& [solved, message] : {std::pair{0, 2}, {29, 2}, {30, 3}, {99, 3}, {100, 2}}) {
+    for (const auto& [solved, message] :
+         {std::pair{0, 2}, {29, 2}, {30, 3}, {99, 3}, {100, 2}, {1'000'000'000, 2}}) {
         game.level()->record()["procount"] = solved;
         game.phone().backPressed();
         EXPECT_EQ(game.machine().stage.root()["shell.exit_panel.mv2.mc"].frame(), message) << solved;

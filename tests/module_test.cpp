@@ -73,15 +73,15 @@ TEST(SignedModule, RunsOnlyAsItsMakerMeantIt) {
         {"in another edition of the game", file, "Qm_12", key, QByteArray(64, '0'), false},
     };
     for (const auto& each : cases) {
-        const auto checked = SignedModule::check(each.file, each.name, {{}, each.key, each.edition});
+        const auto checked = SignedModule::check(each.file, each.name, {{}, each.key, each.edition}, "");
         EXPECT_EQ(checked && checked->open(), each.runs) << each.what;
     }
-    EXPECT_EQ(SignedModule::check(file, "Qm_12", {{}, key, edition})->version(), 3);
+    EXPECT_EQ(SignedModule::check(file, "Qm_12", {{}, key, edition}, "")->version(), 3);
 }
 
 TEST(SignedModule, LeavesNothingBehind) {
     const QByteArray file = published(built("SampleCase"), "Qm_12", 1);
-    const auto module = SignedModule::check(file, "Qm_12", MakersServer().build().trust);
+    const auto module = SignedModule::check(file, "Qm_12", MakersServer().build().trust, "");
     ASSERT_TRUE(module);
     for (int i = 0; i < 20; ++i) {
         const auto first = module->open(), second = module->open();

@@ -10,7 +10,7 @@ class MakersServer : public AccountServer {
 public:
     MakersServer() {
         for (const QString& name : QDir(SERVED).entryList({Module::fileName("Qm_*")}))
-            answers['/' + name.toUtf8()] = answer(file(name));
+            answers[inEdition(name)] = answer(file(name));
         answers["/externaloffers/multipleoffers/newGamePromotion.xml"] = answer(
             "<list><NewGameLaunch id='YES'/><NewGamelink id='https://store.example/lamp'/>"
             "<ChangeId id='1'/><NewGameName id='lamp'/><PromoID id='air.lamp'/></list>");
@@ -46,6 +46,10 @@ public:
         return build;
     }
 
+    /// Where this build of the game looks for cases and their versions.
+    static QByteArray inEdition(const QString& name) {
+        return '/' + Module::Trust::ofBuild().edition + '/' + name.toUtf8();
+    }
     const QByteArray module = file("Qm_24.so");
 
 private:
