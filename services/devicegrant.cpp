@@ -43,10 +43,10 @@ void DeviceGrant::fail() {
 void DeviceGrant::invite(const Response& response) {
     const auto done = std::move(signingIn_);
     const Object answer = objectOf(response);
-    const QString wholePage = answer["verification_uri_complete"].toText();
-    const Invitation invitation{
-        answer["user_code"].toText(),
-        QUrl(wholePage.isEmpty() ? answer["verification_uri"].toText() : wholePage, QUrl::StrictMode)};
+    const QString address = answer["verification_uri"].toText(),
+                  wholePage = answer["verification_uri_complete"].toText();
+    const Invitation invitation{answer["user_code"].toText(),
+                                QUrl(wholePage.isEmpty() ? address : wholePage, QUrl::StrictMode), address};
     deviceCode_ = answer["device_code"].toText();
     if (!response.succeeded() || deviceCode_.isEmpty() || invitation.code.isEmpty() ||
         invitation.page.scheme() != "https")

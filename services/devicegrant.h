@@ -21,10 +21,11 @@ public:
     void giveUp();   ///< who no longer wants to
     void signOut();  ///< for good
 
-    /// Who signs in types a code on a page of the service.
+    /// Who signs in confirms a code on a page of the service.
     struct Invitation {
         QString code;
-        QUrl page;
+        QUrl page;        ///< to open: the code may be there already
+        QString address;  ///< to read, and to type elsewhere
     };
 
     // Set by the application, called when it happens.

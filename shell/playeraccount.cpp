@@ -60,6 +60,7 @@ void PlayerAccount::login() {
 void PlayerAccount::showInvitation(const DeviceGrant::Invitation& invitation) {
     showWaiting("code");
     popup()["code"].setText(invitation.code);
+    popup()["address"].setText(invitation.address);
     const auto openPage = [this, page = invitation.page] { shell_.links.open(page); };
     Shell::onPress(popup()["again"], openPage);
     openPage();
