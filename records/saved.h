@@ -80,8 +80,9 @@ inline constexpr Saved<bool> LangPanelSaw{"LangPanelSaw"};
 
 // Online services and announcements
 inline constexpr Saved<int> SessionNumber{"SessionNumber", 0, 0};  ///< visits to the title
-inline constexpr Saved<bool> CloudCheck1{"CloudCheck1"};
-inline constexpr Saved<bool> takesCopy{"takesCopy"};  ///< a copy is here, but not yet in all files
+inline constexpr Saved<bool> CloudCheck1{"CloudCheck1"};           ///< the account's copy has been looked at
+inline constexpr Saved<List> followedCopies{"followedCopies"};  ///< and the game has grown from one of these
+inline constexpr Saved<bool> takesCopy{"takesCopy"};            ///< a copy is here, but not yet in all files
 inline constexpr Saved<bool> isNotificationDenied{"isNotificationDenied"};
 inline constexpr Saved<bool> dont_showN{"dont_showN"};
 inline constexpr Saved<bool> get_now{"get_now"};

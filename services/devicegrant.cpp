@@ -80,6 +80,7 @@ void DeviceGrant::hearWhetherSignedIn(const Response& response) {
     if (!response.succeeded() || answer["access_token"].toText().isEmpty()) return fail();
     giveUp();
     token_ = answer["access_token"].toText().toUtf8();
+    byHand_ = true;
     keep(answer["refresh_token"].toText());
     changed();
 }
@@ -111,6 +112,7 @@ void DeviceGrant::renewToken() {
         if (!response.succeeded() || answer["access_token"].toText().isEmpty()) return endErrand({});
         const bool wasSignedIn = signedIn();
         token_ = answer["access_token"].toText().toUtf8();
+        if (!wasSignedIn) byHand_ = false;
         keep(answer["refresh_token"].toText(secret_));
         wasSignedIn ? runErrand() : changed();
     };

@@ -15,6 +15,7 @@ public:
 
     bool exists() const;  ///< there is a service to sign in to
     bool signedIn() const { return !token_.isEmpty(); }
+    bool signedInByHand() const { return signedIn() && byHand_; }  ///< not kept from an earlier run
 
     void renew();    ///< signs in who was so in an earlier run; the player notices nothing
     void signIn();   ///< asks the player
@@ -61,6 +62,7 @@ private:
     Device& device_;
     QByteArray token_;  ///< opens the other servers, for an hour or so
     QString secret_;    ///< gives the next token
+    bool byHand_ = false;
 
     QString deviceCode_;  ///< while the player signs in
     int interval_ = 0;    ///< seconds between two questions whether they have

@@ -1,23 +1,50 @@
 #include "services/savedcopy.h"
 
+#include <QCryptographicHash>
+
 #include "platform/encoding.h"
+
+static QString markOf(const QByteArray& text) {
+    return QCryptographicHash::hash(text, QCryptographicHash::Sha256).toHex();
+}
 
 void SavedCopy::load(const std::function<void(const std::optional<Kept>&)>& loaded) {
     account_.send({address_}, Request::copy, [loaded](const Response& response) {
         if (response.succeeded())
-            loaded(Kept{fromJson(response.content).value_or(Object()), response.tag});
+            loaded(
+                Kept{fromJson(response.content).value_or(Object()), response.tag, markOf(response.content)});
         else
             loaded(response.status == 404 ? std::optional(Kept()) : std::nullopt);
     });
 }
 
-void SavedCopy::save(const Object& game, const Kept& before, const std::function<void(bool saved)>& done) {
-    const std::optional<QByteArray> text = toJson(game);
-    if (!text || text->size() > Request::copy) return done(false);
+// ---------------------------------------------------------------- where the game comes from
+
+bool SavedCopy::isFollowed(const Kept& copy) const {
+    return configuration_[saved::CloudCheck1] && configuration_[saved::followedCopies].contains(copy.mark);
+}
+
+void SavedCopy::remember(const QStringList& marks) {
+    List copies;
+    for (const QString& mark : marks) copies.append(mark);
+    configuration_.set(saved::CloudCheck1, true);
+    configuration_.set(saved::followedCopies, copies);
+    configuration_.MainStorage();
+}
+
+// ---------------------------------------------------------------- saving
+
+/// Its mark is noted first: the copy may be there although the answer is lost.
+void SavedCopy::save(const Kept& before, const std::function<void(Answer)>& done) {
+    const std::optional<QByteArray> text = toJson(configuration_.contents());
+    if (!text || text->size() > Request::copy) return done(Answer::none);
+    remember({before.mark, markOf(*text)});
     Message message{address_, "PUT", {{"Content-Type", "application/json"}}, *text};
     if (!before.game)
         message.headers["If-None-Match"] = "*";
     else if (!before.version.isEmpty())
         message.headers["If-Match"] = before.version;
-    account_.send(message, Request::list, [done](const Response& response) { done(response.succeeded()); });
+    account_.send(message, Request::list, [done](const Response& response) {
+        done(response.succeeded() ? Answer::saved : response.status == 412 ? Answer::refused : Answer::none);
+    });
 }

@@ -10,25 +10,38 @@ static std::optional<int> solvedCases(const Object& copy) {
     return copy.has("tcoin") && known ? std::optional(count) : std::nullopt;
 }
 
+/// A game that has just been installed doesn't.
+static bool holdsSomething(const Object& game) {
+    const double coins = game[saved::TotalHintCount.key].toReal(saved::TotalHintCount.fallback);
+    return !game[saved::PlayingLevel.key].toList().isEmpty() || game[saved::LearderValue.key].toInt() > 0 ||
+           coins != saved::TotalHintCount.fallback;
+}
+
 CloudSave::CloudSave(Shell& shell)
-    : shell_(shell), service_(shell.account.service(), shell.machine.build.savedCopy) {
+    : shell_(shell), service_(shell.account.service(), shell.configuration, shell.machine.build.savedCopy) {
     shell.account.changed.add([this] { signedInOrOut(); });
 }
 
 // ---------------------------------------------------------------- when
 
+/// Who signs in by hand may want the very copy that this game would replace.
 void CloudSave::signedInOrOut() {
     if (!exists() || !shell_.account.signedIn()) return;
-    const bool lookedAtOnce = shell_.configuration[saved::CloudCheck1];
-    startsWithIt_ = !(shell_.account.signedInByHand() ? CloudCheck1_.value_or(lookedAtOnce) : lookedAtOnce);
-    if (startsWithIt_ && !shell_.inCase()) begin(Wish::startWithIt);
+    Configuration& configuration = shell_.configuration;
+    if (shell_.account.service().signedInByHand()) {
+        sync_var_ = false;
+        configuration.set(saved::CloudCheck1, false);
+        configuration.MainStorage();
+    }
+    const bool isDue = unsaved_ || !configuration[saved::CloudCheck1];
+    if (isDue && !shell_.inCase()) begin(Wish::keepProgress);  // nobody is disturbed in a case
 }
 
 void CloudSave::CheckNetBeforeSave() {
     if (!exists()) return;
+    unsaved_ = true;
     if (!shell_.account.signedIn()) return shell_.account.renew();
-    if (check_ || (startsWithIt_ && shell_.inCase())) return;
-    begin(startsWithIt_ ? Wish::startWithIt : Wish::keepProgress);
+    if (!check_) begin(Wish::keepProgress);
 }
 
 void CloudSave::CheckSnapShots() {
@@ -54,51 +67,56 @@ static bool holdsNoGame(const SavedCopy::Kept& kept) {
 }
 
 void CloudSave::decide(Wish wish, const std::optional<SavedCopy::Kept>& kept) {
-    const bool hasNone = kept && holdsNoGame(*kept);
     const std::optional<int> solved = kept && kept->game ? solvedCases(*kept->game) : std::nullopt;
-    if (wish == Wish::load && !solved) tellWhoWaits(kept ? "nothing" : "nobody");
-    if (!solved && !hasNone) return end();
-
-    const bool further = solved && *solved > shell_.configuration[saved::LearderValue];
-    if (wish == Wish::startWithIt && further) return startWith(*kept->game);
-    if (further || (wish == Wish::load && solved)) {
-        end();
-        return ShowSyncPop(wish == Wish::load ? 1 : 2, *kept);
+    if (!solved) {
+        if (wish == Wish::load) tellWhoWaits(kept ? "nothing" : "nobody");
+        return kept && holdsNoGame(*kept) ? UpdateSavedGames(*kept) : end();
     }
-    if (wish == Wish::startWithIt) lookedAt();
-    UpdateSavedGames(*kept);
-}
+    const bool isWanted = wish == Wish::load;
+    if (!isWanted && (service_.isFollowed(*kept) || !holdsSomething(*kept->game)))
+        return UpdateSavedGames(*kept);
 
-/// Without a word, but never under the hands of somebody who plays.
-void CloudSave::startWith(const Object& copy) {
     end();
-    if (shell_.inCase()) return;
-    shell_.restore(copy);
-    lookedAt();
+    const bool isFurther = *solved > shell_.configuration[saved::LearderValue];
+    if (isWanted || holdsSomething(shell_.configuration.contents()))
+        ShowSyncPop(isFurther && !isWanted ? 2 : 1, *kept);
+    else if (!shell_.inCase())
+        take(*kept);
 }
 
-void CloudSave::lookedAt() {
-    startsWithIt_ = false;
-    CloudCheck1_ = true;
-    shell_.configuration.set(saved::CloudCheck1, true);
-    shell_.configuration.MainStorage();
+void CloudSave::take(const SavedCopy::Kept& kept) {
+    shell_.restore(*kept.game);
+    service_.follow(kept);
 }
 
 void CloudSave::UpdateSavedGames(const SavedCopy::Kept& before) {
+    check_ = std::make_shared<const Wish>(Wish::keepProgress);
     CheckTimeToSave();
-    if (!check_) check_ = std::make_shared<const Wish>(Wish::keepProgress);
     Configuration& configuration = shell_.configuration;
     configuration.set(saved::LearderValue,
                       configuration[saved::LearderValue]);  // a new game has no count yet
-    service_.save(configuration.contents(), before, [this, check = std::weak_ptr(check_)](bool saved) {
+    unsaved_ = false;
+    service_.save(before, [this, check = std::weak_ptr(check_)](SavedCopy::Answer answer) {
+        if (answer != SavedCopy::Answer::saved) unsaved_ = true;
         if (check.expired()) return;
-        if (!saved) sync_var_ = false;  // whoever has chosen this device may have to say so again
+        if (answer == SavedCopy::Answer::refused && !again_) return lookAgain();
         end();
+        if (answer == SavedCopy::Answer::saved && unsaved_) CheckNetBeforeSave();
+    });
+}
+
+/// Another device was faster. Or it was this one: some servers take no two saves within a second.
+void CloudSave::lookAgain() {
+    again_ = true;
+    sync_var_ = false;  // the player was asked about another copy
+    shell_.after(1000, [this, check = std::weak_ptr(check_)] {
+        if (!check.expired()) begin(Wish::keepProgress);
     });
 }
 
 void CloudSave::end() {
     check_.reset();
+    again_ = false;
     CheckTimeToSaveEnd();
 }
 
@@ -133,19 +151,18 @@ void CloudSave::choose(Side side) {
     shell_.ask(question, "yes", "no", [this] { proceed(); });
 }
 
-/// From now on the copy never takes this game's place unasked, even if it can't be replaced today.
 void CloudSave::proceed() {
     shell_["SYNC_POP"].hide();
-    if (CloudOrLocal_ == cloud) shell_.restore(*offered_.game);
-    lookedAt();
-    CloudOrLocal_ == cloud ? ShowNotiPop(shell_) : UpdateSavedGames(offered_);
+    if (CloudOrLocal_ == device) return UpdateSavedGames(offered_);
+    take(offered_);
+    ShowNotiPop(shell_);
 }
 
 // ---------------------------------------------------------------- what is seen of it
 
 void CloudSave::ShowRetrievePop() {
     Clip& popup = shell_["RT_POP"];
-    popup["btnClose"].hide();
+    popup["btnClose"].on(Touch::press, "cloud", [this] { stopWaiting(); });
     popup["txt1"].show();
     popup["txt2"].hide();
     popup["pros"].goTo(2);
@@ -153,18 +170,27 @@ void CloudSave::ShowRetrievePop() {
     shell_.cancel(RetDrive_);
     RetDrive_ = shell_.after(20'000, [this] {
         tellWhoWaits("nobody");
-        end();
+        stopWaiting();
     });
 }
 
+void CloudSave::stopWaiting() {
+    shell_.cancel(std::exchange(RetDrive_, 0));
+    if (check_ && *check_ == Wish::load) end();
+}
+
+/// Unless the server has ended the sign-in: then the player can do something about it.
 void CloudSave::tellWhoWaits(const Name& answer) {
     shell_.cancel(std::exchange(RetDrive_, 0));
     Clip& popup = shell_["RT_POP"];
+    if (!shell_.account.signedIn()) {
+        popup.hide();
+        return shell_.account.offerSignIn();
+    }
     popup["txt1"].hide();
     popup["txt2"].goTo(answer);
     popup["txt2"].show();
     popup["pros"].goTo(1);
-    popup["btnClose"].show();
 }
 
 void CloudSave::CheckTimeToSave() {

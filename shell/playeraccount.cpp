@@ -51,7 +51,6 @@ void PlayerAccount::offerSignIn() {
 }
 
 void PlayerAccount::login() {
-    byHand_ = true;
     showWaiting("wait");
     popup().show();
     service_.signIn();

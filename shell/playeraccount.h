@@ -12,8 +12,7 @@ public:
 
     bool exists() const { return service_.exists(); }
     bool signedIn() const { return service_.signedIn(); }
-    bool signedInByHand() const { return byHand_; }  ///< in this run, not kept from an earlier one
-    Listeners changed;                               ///< signed in, or out
+    Listeners changed;  ///< signed in, or out
 
     void CheckPlayGamesServices();  ///< once the pop-up is there: signs in who was so before
     void renew();                   ///< the same, when there may be a network again
@@ -36,6 +35,5 @@ private:
     Shell& shell_;
     DeviceGrant service_;
     Ranking ranking_;
-    bool byHand_ = false;
     bool logcheck_ = false;  ///< this run has told the ranking how many cases are solved
 };

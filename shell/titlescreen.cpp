@@ -43,7 +43,6 @@ void TitleScreen::enter() {
     }
     if (configuration[saved::nameStr].isEmpty()) configuration.set(saved::nameStr, "Player0001");
     shell_.economy.updateCoins();
-    shell_.cloud.titleOpened();
 }
 
 void TitleScreen::showOfferedLevel() {

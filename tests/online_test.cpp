@@ -1,49 +1,4 @@
-#include "tests/game.h"
-#include "tests/play/accountserver.h"
-
-namespace {
-
-/// A player who has come to the title of a new game, by way of the ranking to the pop-up, and on to a code.
-void askToSignIn(Game& game) {
-    game.goToTitle();
-    game.tap("showlead");
-    game.tap("loginpopup.loginBtn");
-    game.player().settle();
-}
-
-void signIn(Game& game) {
-    askToSignIn(game);
-    game.player().waitUntil([&] { return !game.sees("loginpopup"); }, "the sign-in");
-    game.player().settle();
-}
-
-void solve(Game& game, int level) {
-    game.openLevel(level);
-    game.player().waitUntil([&] { return bool(game.level()); }, "the case");
-    game.level()->gameMc().goTo("cong");
-    game.player().settle();
-}
-
-void leave(Game& game) {
-    game.level().MainMenu(RunningLevel::Menu::title);
-    game.player().settle();
-}
-
-/// On the first page of the settings.
-void askForTheCopy(Game& game) {
-    if (!game.sees("settingPanels")) game.tap("setting_mc1");
-    game.player().settle();
-    game.tap("LoadcloudSave");
-    game.player().settle();
-}
-
-int solved(Game& game) { return game.configuration()[saved::LearderValue]; }
-
-QByteArray copyWith(int solvedCases) {
-    return R"({"tcoin": 5, "TotalHintCount": 77, "LearderValue": )" + QByteArray::number(solvedCases) + '}';
-}
-
-}  // namespace
+#include "tests/account.h"
 
 TEST(SignIn, EndsAsTheServerSays) {
     const struct {
@@ -78,7 +33,9 @@ TEST(SignIn, EndsAsTheServerSays) {
         EXPECT_EQ(popup.shown() ? popup.label() : "", each.face) << each.what;
         EXPECT_EQ(game.phone().opened, QUrl(each.codes.isEmpty() ? "https://id.example/device" : ""))
             << each.what;
-        if (game.sees("loginpopup.code")) EXPECT_EQ(game.text("loginpopup.code"), "WDJB-MJHT") << each.what;
+        if (!game.sees("loginpopup.code")) continue;
+        EXPECT_EQ(game.text("loginpopup.code"), "WDJB-MJHT") << each.what;
+        EXPECT_EQ(game.text("loginpopup.address"), "https://id.example/device") << each.what;
     }
 }
 
@@ -187,8 +144,11 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     second.tap("loginpopup.loginBtn");
     second.player().waitUntil([&] { return !second.sees("loginpopup"); }, "the sign-in");
     second.player().settle();
-    EXPECT_EQ(solved(second), 1) << "nothing changes under the player's hands";
+    EXPECT_FALSE(second.sees("SYNC_POP")) << "nobody is disturbed in a case";
     leave(second);
+    EXPECT_EQ(second.text("SYNC_POP.lvl_count"), "2");
+    EXPECT_EQ(second.text("SYNC_POP.lvl_count_local"), "1");
+    choose(second, "LoadcloudSave");
     const auto hasTheFirst = [&] {
         EXPECT_EQ(solved(second), 2);
         EXPECT_EQ(server.score, "2") << "not what this phone had solved before";
@@ -214,9 +174,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     EXPECT_EQ(first.text("SYNC_POP.coin_count_local"), "999999999");
     first.tap("LoadcloudSave");
     first.tap("alert.no");
-    first.tap("LoadlocalSave");
-    first.tap("alert.yes");
-    first.player().settle();
+    choose(first, "LoadlocalSave");
     EXPECT_FALSE(first.sees("SYNC_POP"));
     EXPECT_EQ(solved(first), 2);
     EXPECT_TRUE(server.copy->contains("\"LearderValue\":2"));
@@ -226,6 +184,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     second.openLevel(4);
     second.player().settle();
     leave(second);
+    choose(second, "LoadlocalSave");
     EXPECT_TRUE(server.copy->contains("\"LearderValue\":3"));
     first.setVideos(TestAdverts::Next::pays);
     first.killAndStart();
@@ -236,9 +195,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     first.tap("store");
     first.tap("mcWatchVideo");
     first.player().settle();
-    first.tap("LoadcloudSave");
-    first.tap("alert.yes");
-    first.player().settle();
+    choose(first, "LoadcloudSave");
     EXPECT_FALSE(first.level());
     EXPECT_EQ(first.screen(), "selectionLevel");
     first.wait(5000);
@@ -303,9 +260,7 @@ TEST(CloudSave, ABadAnswerChangesNothing) {
             EXPECT_EQ(game.player().see("RT_POP.txt2").label(), each.told) << each.what;
             game.tap("RT_POP.btnClose");
         } else {
-            game.tap("LoadlocalSave");
-            game.tap("alert.yes");
-            game.player().settle();
+            choose(game, "LoadlocalSave");
         }
         EXPECT_EQ(solved(game), 2) << each.what;
         game.tap("settingPanels.close_btn");
@@ -326,22 +281,137 @@ TEST(CloudSave, NeverTakesACopyThatThePlayerHasDeclined) {
     signIn(game);
     server.faults = {{"PUT /copy", Server::answer("", "500 Oh")}};
     askForTheCopy(game);
-    game.tap("LoadlocalSave");
-    game.tap("alert.yes");
-    game.player().settle();
+    choose(game, "LoadlocalSave");
     game.tap("settingPanels.close_btn");
-    game.openLevel(1);
-    game.player().settle();
-    leave(game);
-    EXPECT_EQ(solved(game), 0);
-    EXPECT_TRUE(game.sees("SYNC_POP")) << "but it is offered again";
+    for (const bool savedNow : {false, true}) {
+        game.killAndStart();
+        game.goToTitle();
+        play(game, 1, "drawer");
+        EXPECT_EQ(solved(game), 0);
+        EXPECT_FALSE(game.sees("SYNC_POP")) << "nor asks about it again";
+        EXPECT_EQ(server.copy->contains("drawer"), savedNow);
+        server.faults.clear();
+    }
+}
+
+TEST(CloudSave, AsksWhoSignsInWheneverBothSidesHoldSomething) {
+    const struct {
+        const char* what;
+        bool begun;
+        int solved;  ///< on this device
+        std::optional<QByteArray> copy;
+        bool asked;
+        int then;  ///< solved on this device
+    } cases[]{
+        {"a new device", false, 0, copyWith(3), false, 3},
+        {"a case under way here", true, 0, copyWith(3), true, 0},
+        {"fewer cases there", false, 2, copyWith(1), true, 2},
+        {"as many", false, 1, copyWith(1), true, 1},
+        {"only coins there", true, 0, copyWith(0), true, 0},
+        {"nothing there", true, 1, {}, false, 1},
+        {"a new game there", true, 1, R"({"tcoin": 5, "LearderValue": 0})", false, 1},
+    };
+    for (const auto& each : cases) {
+        AccountServer server;
+        server.copy = each.copy;
+        Game game(server.build());
+        game.goToTitle();
+        if (each.begun) play(game, 4, "drawer");
+        for (int level = 1; level <= each.solved; ++level) solve(game, level), leave(game);
+        signIn(game);
+        EXPECT_EQ(game.sees("SYNC_POP"), each.asked) << each.what;
+        EXPECT_EQ(solved(game), each.then) << each.what;
+        if (each.asked) {
+            EXPECT_EQ(server.copy, each.copy) << each.what;
+            choose(game, "LoadlocalSave");
+        }
+        EXPECT_EQ(server.copy->contains("drawer"), each.begun) << each.what;
+        play(game, 5, "lamp");
+        EXPECT_FALSE(game.sees("SYNC_POP")) << each.what << ", later";
+        EXPECT_TRUE(server.copy->contains("lamp")) << each.what << ", later";
+
+        game.tap("setting_mc1");
+        game.player().settle();
+        game.tap("switchAcc");
+        game.player().waitUntil([&] { return game.sees("loginpopup"); }, "the sign-in to another account");
+        waitForSignIn(game);
+        EXPECT_TRUE(game.sees("SYNC_POP")) << each.what << ", in another account";
+    }
+}
+
+TEST(CloudSave, TwoPhonesNeverReplaceEachOthersCopyUnasked) {
+    AccountServer server;
+    Game first(server.build()), second(server.build());
+    signIn(first);
+    signIn(second);
+    solve(first, 1);
+    leave(first);
+    solve(second, 2);
+    second.phone().backPressed();  // at once, while the stars appear
+    second.tap("exit_btn1");
+    second.player().settle();
+    EXPECT_TRUE(server.copy->contains("\"Game1\":true"));
+    second.killAndStart();
+    second.goToTitle();
+    play(second, 4, "drawer");
+    ASSERT_TRUE(second.sees("SYNC_POP"));
+
+    // While the player thinks about it, the first gets on: what they decide about is gone.
+    play(first, 5, "lamp");
+    choose(second, "LoadlocalSave");
+    EXPECT_TRUE(server.copy->contains("lamp"));
+    ASSERT_TRUE(second.sees("SYNC_POP")) << "so they are asked about the new one";
+    choose(second, "LoadlocalSave");
+    EXPECT_TRUE(server.copy->contains("drawer"));
+}
+
+TEST(CloudSave, GoesOnFromTheLastSaveWhenTheFirstPhoneDies) {
+    AccountServer server;
+    Game first(server.build()), second(server.build());
+    signIn(first);
+    play(first, 4, "drawer");
+    first.openLevel(4);
+    first.player().settle();
+    first.level()->record()["lamp"] = 1;
+    first.phone().wentToBackground();
+    first.kill();
+
+    signIn(second);
+    EXPECT_EQ(second.file("File1to10.conf").object("Game4")["drawer"], Value(1));
+    play(second, 4, "cellar");
+
+    first.start();
+    first.goToTitle();
+    EXPECT_EQ(first.file("File1to10.conf").object("Game4")["lamp"], Value(1));
+    play(first, 4, "garden");
+    EXPECT_TRUE(first.sees("SYNC_POP"));
+    EXPECT_TRUE(server.copy->contains("cellar")) << "neither has lost anything";
+}
+
+/// Some servers tell no two texts of one second apart; and any answer may get lost.
+TEST(CloudSave, SavesWhatWasRefusedOnceASecondLater) {
+    AccountServer server;
+    Game game(server.build());
+    signIn(game);
+    server.tellsSecondsOnly = true;
+    for (const char* deed : {"drawer", "lamp"}) {
+        play(game, 4, deed);
+        EXPECT_TRUE(server.copy->contains(deed));
+    }
+    server.losesAnswers = true;
+    play(game, 4, "cellar");
+    server.losesAnswers = false;
+    play(game, 4, "garden");
+    EXPECT_TRUE(server.copy->contains("garden"));
+    EXPECT_FALSE(game.sees("SYNC_POP")) << "it was this phone's own";
 }
 
 TEST(CloudSave, TellsWhoAsksThatThereIsNone) {
     AccountServer server;
     Game game(server.build());
     signIn(game);
-    for (const std::optional<QByteArray>& none : {std::optional<QByteArray>(), {""}, {"[5]"}}) {
+    for (const std::optional<QByteArray>& none :
+         {std::optional<QByteArray>(), {""}, {"[5]"}, {copyWith(9).chopped(5)}}) {
         server.copy = none;
         askForTheCopy(game);
         EXPECT_EQ(game.player().see("RT_POP.txt2").label(), "nothing");
@@ -351,8 +421,31 @@ TEST(CloudSave, TellsWhoAsksThatThereIsNone) {
 
     server.answering = false;
     game.tap("LoadcloudSave");
-    game.machine().clock.advance(19'000);
-    EXPECT_FALSE(game.sees("RT_POP.btnClose"));
-    game.machine().clock.advance(2'000);
+    game.machine().clock.advance(21'000);
     EXPECT_EQ(game.player().see("RT_POP.txt2").label(), "nobody");
+}
+
+TEST(CloudSave, LetsWhoWaitsForTheCopyGo) {
+    AccountServer server;
+    Game game(server.build());
+    signIn(game);
+    server.late = 300;
+    game.tap("setting_mc1");
+    game.player().settle();
+    game.tap("LoadcloudSave");
+    game.tap("RT_POP.btnClose");
+    game.player().settle();
+    EXPECT_FALSE(game.sees("SYNC_POP") || game.sees("RT_POP"));
+}
+
+TEST(CloudSave, AsksWhomTheServerHasForgottenToSignInAgain) {
+    AccountServer server;
+    Game game(server.build());
+    signIn(game);
+    server.forgetEverybody();
+    askForTheCopy(game);
+    EXPECT_FALSE(game.sees("RT_POP"));
+    game.tap("loginpopup.loginBtn");
+    waitForSignIn(game);
+    EXPECT_TRUE(game.configuration()[saved::CloudCheck1]);
 }

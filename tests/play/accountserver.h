@@ -15,6 +15,8 @@ public:
     std::optional<QByteArray> copy;
     QByteArray score;
     std::map<QByteArray, QByteArray> faults;  ///< answers in place of the right ones, by method and path
+    bool losesAnswers = false;                ///< it does what it is asked, and hangs up
+    bool tellsSecondsOnly = false;  ///< a copy that has just been saved has a weak tag, which opens nothing
 
     Build build() const {
         Build build;
@@ -33,6 +35,12 @@ public:
 
 protected:
     QByteArray answerTo(Visit visit) override {
+        const QByteArray right = rightAnswerTo(std::move(visit));
+        return losesAnswers ? QByteArray() : right;
+    }
+
+private:
+    QByteArray rightAnswerTo(Visit visit) {
         const auto fault = faults.find(visit.method + ' ' + visit.path);
         if (fault != faults.end()) return fault->second;
         if (visit.path == "/codes") return answer(invitation);
@@ -40,15 +48,19 @@ protected:
         if (visit.path != "/score" && visit.path != "/copy") return Server::answerTo(visit);
         if (!tokens_.contains(visit.headers["authorization"])) return answer("", "401 Unauthorized");
         if (visit.path == "/score") return score = visit.body, answer("");
-        if (visit.method == "GET") return copy ? tagged(*copy) : answer("", "404 Not Found");
+        if (visit.method == "GET") {
+            const QByteArray weakness = std::exchange(isNew_, false) && tellsSecondsOnly ? "W/" : "";
+            return copy ? answer(*copy, "200 OK\r\nETag: " + weakness + tag(*copy))
+                        : answer("", "404 Not Found");
+        }
         const bool expected =
             copy ? visit.headers["if-match"] == tag(*copy) : visit.headers["if-none-match"] == "*";
         if (!expected) return answer("", "412 Precondition Failed");
         copy = visit.body;
+        isNew_ = true;
         return answer("");
     }
 
-private:
     QByteArray signIn(const QByteArrayList& form) {
         QByteArray error = verdict;
         if (form.contains("grant_type=refresh_token"))
@@ -66,8 +78,8 @@ private:
     }
 
     static QByteArray tag(const QByteArray& text) { return '"' + QByteArray::number(qHash(text)) + '"'; }
-    static QByteArray tagged(const QByteArray& text) { return answer(text, "200 OK\r\nETag: " + tag(text)); }
 
     std::set<QByteArray> tokens_, secrets_;
     int given_ = 0;
+    bool isNew_ = false;  ///< nobody has fetched the copy since it was saved
 };

@@ -246,6 +246,7 @@ bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) 
     const QTemporaryDir fresh;
     const QString data = options.isSet("data") ? options.value("data") : fresh.path();
     MakersServer maker;
+    maker.late = options.value("late").toInt();
     PlayedGame game(data, options.isSet("offline") ? Build() : maker.build());
     if (options.value("voice") == "off") game.startWith({{saved::voicesound.key, false}});
     Playtest playtest(game, maker, options.value("language"), options.value("pictures"), sheet);
@@ -276,6 +277,7 @@ int main(int count, char** arguments) {
                         {"language", "what the player chooses on the first run", "KEY", "english"},
                         {"voice", "off: nobody speaks", "on|off", "on"},
                         {"offline", "as the game ships: no address is set"},
+                        {"late", "how long the server takes for each answer", "MS", "0"},
                         {"pictures", "where pictures go", "DIR", "build/pictures"},
                         {"sheet", "all pictures on one", "FILE"}});
     options.process(application);

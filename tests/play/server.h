@@ -8,7 +8,7 @@
 
 /// What a visitor asks of the server.
 struct Visit {
-    QByteArray method, path;                   ///< without what follows its question mark
+    QByteArray method, path, query;            ///< what stands before its question mark, and after it
     std::map<QByteArray, QByteArray> headers;  ///< by their names in small letters
     QByteArray body;
 };
@@ -22,6 +22,7 @@ public:
     qint64 sent = 0;
     int asked = 0;
     bool answering = true;  ///< else it keeps everybody waiting, and hangs up in the end
+    int late = 0;           ///< milliseconds before each answer
 
     explicit Server(const QHostAddress& at = QHostAddress::LocalHost) {
         server.listen(at);
@@ -59,7 +60,8 @@ private:
         if (end < 0) return {};
         QByteArrayList lines = heard.left(end).split('\n');
         const QByteArrayList first = lines.takeFirst().split(' ');
-        Visit visit{first.value(0), first.value(1).split('?')[0], {}, heard.mid(end + 4)};
+        const QByteArrayList address = first.value(1).split('?');
+        Visit visit{first.value(0), address[0], address.value(1), {}, heard.mid(end + 4)};
         for (const QByteArray& line : lines) {
             const qsizetype colon = line.indexOf(':');
             visit.headers[line.left(colon).toLower()] = line.mid(colon + 1).trimmed();
@@ -72,8 +74,12 @@ private:
         ++asked;
         visits.push_back(visit);
         if (!answering) return QTimer::singleShot(2000, &visitor, &QTcpSocket::disconnectFromHost);
-        visitor.write(answerTo(visit));
-        if (endless.isEmpty()) visitor.disconnectFromHost();
+        const QByteArray reply = answerTo(visit);
+        const auto send = [this, &visitor, reply] {
+            visitor.write(reply);
+            if (endless.isEmpty()) visitor.disconnectFromHost();
+        };
+        late ? QTimer::singleShot(late, &visitor, send) : send();
     }
 
     QTcpServer server;

@@ -1,0 +1,64 @@
+#pragma once
+#include "tests/game.h"
+#include "tests/play/accountserver.h"
+
+// What a player does with an account.
+
+/// Has come to the title of a new game, by way of the ranking to the pop-up, and on to a code.
+inline void askToSignIn(Game& game) {
+    game.goToTitle();
+    game.tap("showlead");
+    game.tap("loginpopup.loginBtn");
+    game.player().settle();
+}
+
+inline void waitForSignIn(Game& game) {
+    game.player().waitUntil([&] { return !game.sees("loginpopup"); }, "the sign-in");
+    game.player().settle();
+}
+
+inline void signIn(Game& game) {
+    askToSignIn(game);
+    waitForSignIn(game);
+}
+
+inline void solve(Game& game, int level) {
+    game.openLevel(level);
+    game.player().waitUntil([&] { return bool(game.level()); }, "the case");
+    game.level()->gameMc().goTo("cong");
+    game.player().settle();
+}
+
+inline void leave(Game& game) {
+    game.level().MainMenu(RunningLevel::Menu::title);
+    game.player().settle();
+}
+
+/// Begins a case, or goes on with it, and does something there.
+inline void play(Game& game, int level, const QString& deed) {
+    game.openLevel(level);
+    game.player().settle();
+    game.level()->record()[deed] = 1;
+    leave(game);
+}
+
+/// On the first page of the settings.
+inline void askForTheCopy(Game& game) {
+    if (!game.sees("settingPanels")) game.tap("setting_mc1");
+    game.player().settle();
+    game.tap("LoadcloudSave");
+    game.player().settle();
+}
+
+/// "LoadlocalSave" stays with this device, "LoadcloudSave" takes the copy.
+inline void choose(Game& game, const char* side) {
+    game.tap(QString("SYNC_POP.") + side);
+    game.tap("alert.yes");
+    game.player().settle();
+}
+
+inline int solved(Game& game) { return game.configuration()[saved::LearderValue]; }
+
+inline QByteArray copyWith(int solvedCases) {
+    return R"({"tcoin": 5, "TotalHintCount": 77, "LearderValue": )" + QByteArray::number(solvedCases) + '}';
+}
