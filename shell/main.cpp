@@ -1,15 +1,34 @@
 #include <QGuiApplication>
+#include <QIcon>
+#include <QPainter>
 #include <QStandardPaths>
+#include <QSvgRenderer>
 
 #include "platform/listen.h"
 #include "platform/look.h"
 #include "platform/window.h"
 #include "shell/application.h"
 
+/// The game's mark, in the hand of somebody who writes.
+static QIcon feather() {
+    constexpr int size = 256;
+    QSvgRenderer drawing(QString(":/shell/art/feather.svg"));
+    QPixmap icon(size, size);
+    icon.fill(Qt::transparent);
+    QPainter painter(&icon);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.translate(size / 2, size / 2);
+    painter.rotate(36);
+    const QSizeF feather = drawing.viewBoxF().size() * size / 313;  // so it just fits, as it leans
+    drawing.render(&painter, {QPointF(-feather.width() / 2, -feather.height() / 2), feather});
+    return icon;
+}
+
 static int play() {
     Machine machine(QStandardPaths::writableLocation(QStandardPaths::AppDataLocation));
     Window window(machine.clock, machine.stage);
     Application game(machine, window);
+    window.setIcon(feather());
 #if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
     window.showFullScreen();
 #else
