@@ -339,6 +339,23 @@ TEST(CloudSave, AsksWhoSignsInWheneverBothSidesHoldSomething) {
     }
 }
 
+TEST(CloudSave, AsksAtTheNextStartWhoGotNoAnswerWhenTheySignedIn) {
+    AccountServer server;
+    server.copy = copyWith(1);
+    server.faults["GET /copy"] = Server::answer("", "503 Busy");
+    Game game(server.build());
+    game.goToTitle();
+    play(game, 4, "drawer");
+    signIn(game);
+    EXPECT_FALSE(game.sees("SYNC_POP"));
+    server.faults.clear();
+    game.killAndStart();
+    game.goToTitle();
+    choose(game, "LoadcloudSave");
+    EXPECT_EQ(solved(game), 1);
+    EXPECT_EQ(game.screen(), "Title");
+}
+
 TEST(CloudSave, TwoPhonesNeverReplaceEachOthersCopyUnasked) {
     AccountServer server;
     Game first(server.build()), second(server.build());
