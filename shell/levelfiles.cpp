@@ -54,12 +54,6 @@ void LevelFiles::DeleteFile(int level) {
         qWarning() << name(level) << "could not be deleted";
 }
 
-void LevelFiles::DeleteFileCheck() {
-    const List completed = configuration_[saved::DeleteCheckArray];
-    for (int level = 1; level <= saved::levels; ++level)
-        if (completed.contains(level)) DeleteFile(level);
-}
-
 // ---------------------------------------------------------------- versions
 
 void LevelFiles::levelVersionCheckFun() {

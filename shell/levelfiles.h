@@ -28,7 +28,6 @@ public:
     void store(int level, const SignedModule& fetched);  ///< in place of the one before
 
     void DeleteFile(int level);
-    void DeleteFileCheck();  ///< of all completed levels
 
     void levelVersionCheckFun();  ///< asks the server for the newest versions
 
