@@ -94,7 +94,8 @@ void Figure::stand(Body& body, int frame) const {
     Walk& walk = body.walk;
     for (const Move& move : moves("feet"))
         for (size_t i = 0; i < move.goals.size(); ++i)
-            walk.go(move.goals[i].at / body.size, move.way(frame) - double(i));
+            walk.go(move.goals[i].at / body.size, move.way(frame) - double(i),
+                    int(number("stairs", move.last)));
 
     const auto joint = [&](size_t side) { return body.drawn[sides[side] + "leg"] - body.drawn["body"]; };
     QPointF hips = walk.middle + body.drawn["body"];
@@ -194,9 +195,12 @@ void Figure::poseLimbs(Clip& person, int frame) const {
         const Limb &leg = body.legs[side], &arm = body.arms[side];
         lay(name + "leg", leg.joint, leg.bend, name + "shin");
         lay(name + "shin", leg.bend, leg.end, name + "foot");
-        const auto& [ankle, toes, lifted] = body.walk.feet[side];
-        const double tiptoe = 25 * toes * lifted;
-        put(name + "foot", {.x = ankle.x(), .y = ankle.y(), .scaleX = toes, .scaleY = 1, .rotation = tiptoe});
+        const Walk::Foot& foot = body.walk.feet[side];
+        put(name + "foot", {.x = foot.ankle.x(),
+                            .y = foot.ankle.y(),
+                            .scaleX = foot.toes,
+                            .scaleY = 1,
+                            .rotation = foot.turned()});
 
         lay(name + "arm", arm.joint, arm.bend, name + "forearm");
         lay(name + "forearm", arm.bend, arm.end, name + "hand");
@@ -240,27 +244,36 @@ void Figure::show(Clip& clip, const QString& what, int frame) const {
         MissingNames::report(place_ + ": " + picture_ + " has no " + what + ' ' + label);
 }
 
-/// A hand holds it upright; the body and the head turn it with them.
+/// A hand holds it upright; the rest turn it with them.
 void Figure::carry(Clip& thing, int frame) const {
     const auto picture = thing.library().symbol(Name(picture_));
     if (!picture) return;
     const Body body = bodyOn(frame, *picture);
     const QString& with = thing.part()->with;
-    QPointF at = body.hands[with == "righthand"];
-    double turned = 0;
+    const size_t side = with.startsWith("right");
+    QPointF at = body.hands[side];
+    double turned = 0, toes = 1;
     if (with == "head") {
         at = body.trunk.map(body.drawn["head"]);
         turned = body.headTurned();
     } else if (with == "body") {
         at = body.hips;
         turned = body.lean;
+    } else if (with.endsWith("shin")) {
+        const Limb& leg = body.legs[side];
+        at = leg.bend;
+        turned = -QLineF(leg.bend, leg.end).angle();
+    } else if (with.endsWith("foot")) {
+        at = body.walk.feet[side].ankle;
+        turned = body.walk.feet[side].turned();
+        toes = body.walk.feet[side].toes;
     }
     const QTransform drawn = thing.placeAsDrawn();
     const QLineF across({}, {drawn.m11(), drawn.m12()}), down({}, {drawn.m21(), drawn.m22()});
     at = (at + QTransform().rotate(turned).map(drawn.map(QPointF()))) * body.size;
     thing.set({.x = at.x(),
                .y = at.y(),
-               .scaleX = across.length() * body.size,
+               .scaleX = across.length() * body.size * toes,
                .scaleY = down.length() * body.size,
                .rotation = turned - across.angle()});
 }

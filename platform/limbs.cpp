@@ -58,13 +58,13 @@ static double smooth(double part) { return part * part * (3 - 2 * part); }
 Walk::Walk(const Joints& drawn)
     : feet{{{drawn["leftfoot"], -1}, {drawn["rightfoot"], 1}}}, stance_{feet[0].ankle, feet[1].ankle} {}
 
-void Walk::go(QPointF to, double part) {
+void Walk::go(QPointF to, double part, int stairs) {
     constexpr double stride = 70;
     const QPointF way = to - middle;
     const double distance = QLineF(middle, to).length();
     if (part <= 0 || distance < 1) return;
     part = std::min(part, 1.0);
-    const int steps = std::max(1, qRound(distance / stride));
+    const int steps = stairs ? stairs : std::max(1, qRound(distance / stride));
     const double turns = part * (steps + 1);  // the last one brings the feet together
     const double ahead = way.x() < 0 ? -1 : 1;
     for (size_t foot = 0; foot < 2; ++foot) {
@@ -76,7 +76,10 @@ void Walk::go(QPointF to, double part) {
                           stance(isLast ? stance_[foot].x() : 0, stance_[foot].y());
             const double swing = std::min(turns - turn, 1.0);
             auto& [ankle, toes, lifted] = feet[foot];
-            ankle += (there + stance - ankle) * smooth(swing);
+            const QPointF step = there + stance - ankle;
+            double rising = swing;
+            if (stairs) rising = std::clamp(3 * swing - (step.y() < 0 ? 0 : 2), 0.0, 1.0);
+            ankle += QPointF(step.x() * smooth(swing), step.y() * smooth(rising));
             const double turned = std::min(turn == first ? smooth(swing) : 1, isLast ? 1 - smooth(swing) : 1);
             toes = outward + (ahead - outward) * turned;
             lifted = std::sin(M_PI * swing);

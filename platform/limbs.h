@@ -37,10 +37,13 @@ public:
         QPointF ankle;
         double toes;        ///< -1: to the left, 1: to the right
         double lifted = 0;  ///< 0 to 1
+
+        double turned() const { return 25 * toes * lifted; }  ///< in degrees: the heel rises first
     };
 
     explicit Walk(const Joints& drawn);
-    void go(QPointF to, double part);
+    /// Over stairs it is a step for each of them: a foot rises first, or comes down last.
+    void go(QPointF to, double part, int stairs = 0);
 
     QPointF middle;            ///< between the feet, on the floor
     std::array<Foot, 2> feet;  ///< the left one of the picture first

@@ -72,6 +72,25 @@ TEST_F(Figures, WalkWithOneFootOnTheFloor) {
     for (size_t foot : {0, 1}) EXPECT_LT(between(before[foot], began[foot] + QPointF(700, 0)), 0.01);
 }
 
+/// Four down, and four up again.
+TEST_F(Figures, StepFromStairToStair) {
+    Clip& film = show(
+        "<pose feet='200 400'/><pose data-on='s1-s1+60' feet='600 600' stairs='4'/>"
+        "<pose data-on='s1+60-a2' feet='1000 400' stairs='4'/>");
+    const QPointF first(200, placeOf(film, "leftfoot").y());
+    QSet<int> used;
+    for (int frame = 1; frame <= film.frames(); ++frame) {
+        film.goTo(frame);
+        for (const char* foot : {"leftfoot", "rightfoot"}) {
+            const QPointF now = placeOf(film, foot) - first;
+            const int stair = qRound(now.x() / 100), below = 50 * (4 - std::abs(stair - 4));
+            EXPECT_LT(now.y(), below + 1) << foot << " is in a stair on frame " << frame;
+            if (now.y() > below - 1) used << stair;
+        }
+    }
+    EXPECT_EQ(used.size(), 9);
+}
+
 TEST_F(Figures, GoFromPlaceToPlaceAndStayThere) {
     Clip& film = show(cup +
                       "<pose feet='600 640' right='rest' mood='worried'/>"
@@ -87,6 +106,22 @@ TEST_F(Figures, GoFromPlaceToPlaceAndStayThere) {
     }
     EXPECT_EQ(film.findWithin("mood")->label(), "worried");
     EXPECT_EQ(film.findWithin("righthand")->label(), "open");
+}
+
+TEST_F(Figures, WearBoots) {
+    Clip& film = show(
+        "<g data-with='rightshin' data-clip='shaft'><rect width='9' height='9'/></g>"
+        "<g data-with='rightfoot' data-clip='shoe'><rect width='9' height='9'/></g>"
+        "<pose feet='900 640'/><pose data-on='s1-a2' feet='200 640'/>");
+    for (int frame = 1; frame <= film.frames(); ++frame) {
+        film.goTo(frame);
+        for (const auto& [boot, limb] : {std::pair{"shaft", "rightshin"}, {"shoe", "rightfoot"}})
+            for (const QPointF point : {QPointF(), QPointF(10, 0), QPointF(0, 10)})
+                EXPECT_LT(between(film.findWithin(boot)->placeOnCanvas().map(point),
+                                  film.findWithin(limb)->placeOnCanvas().map(point)),
+                          0.5)
+                    << boot << " on frame " << frame;
+    }
 }
 
 TEST_F(Figures, TellMistakesInAFilm) {
