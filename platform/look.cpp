@@ -17,12 +17,17 @@ Clip* firstWith(Clip& clip, const QString& label) {
     return nullptr;
 }
 
+/// A film looks as its frame does to who has seen it from the beginning: a flash has gone out by then.
+void playTo(Clip& clip, Clock& clock, int frame) {
+    for (clip.playFrom(1); clip.playing() && clip.frame() < frame;) clock.advance(1);
+}
+
 bool pose(Clip& view, Clock& clock, const QString& wish) {
     const QString label = wish.section(':', -1).section('+', 0, 0);
     Clip* around = wish.contains(':') ? view.find(wish.section(':', 0, 0)) : &view;
     Clip* clip = around ? firstWith(*around, label) : nullptr;
     if (!clip) return false;
-    if (!clip->hasLabel(label)) return clip->goTo(label.toInt()), true;
+    if (!clip->hasLabel(label)) return playTo(*clip, clock, label.toInt()), true;
     if (!wish.contains('+')) return clip->goTo(label), true;
     clip->playFrom(label);
     clock.advance(wish.section('+', 1).toInt());
