@@ -99,7 +99,7 @@ static const StepClip ridingBoot{.clip = "mc9.mc9a", .counts = puzzle9, .steps =
 
 static const StepClip dungarees = answering("mc9.mc9a.dungarees", says("dungarees"));
 
-static const StepClip easel{.clip = "mc10.mc10a", .counts = puzzle10, .steps = {{"a1", tap("clothmove")}, {"a2"}}};
+static const StepClip easel{.clip = "mc10.mc10a", .counts = puzzle10, .steps = {{"a1", tap("clothmove")}, {"a2", {}, says("bareFace", puzzle13 < 2)}}};
 
 static const StepClip dressingTable{.counts = puzzle11, .steps = {{"", take("obj10", MakeupKit)}}};
 
