@@ -113,7 +113,11 @@ void Figure::stand(Body& body, int frame) const {
     }
     body.hips = now("hips", frame, body.placeOr(hips), straight);
     for (size_t side = 0; side < 2; ++side) {
-        const auto& [ankle, toes, lifted] = walk.feet[side];
+        auto& [ankle, toes, lifted] = walk.feet[side];
+        const auto knees = [toes](const Goal& goal) {
+            return QPointF(goal.word == "left" ? -1 : goal.word == "right" ? 1 : toes, 0);
+        };
+        toes = now("knees", frame, knees, straight).x();
         body.legs[side] = Limb::between(body.hips + joint(side), ankle, thighs[side], shins[side], -toes);
     }
 }
@@ -146,12 +150,16 @@ void Figure::reach(Body& body, size_t side, int frame) const {
     const auto swung = [&](QPointF from, QPointF to, double part) { return shoulder.swing(from, to, part); };
     const QPointF hand = body.hands[side] = now(name, frame, place, swung);
 
-    const auto elbows = [&](const Goal& goal) {
-        const double out = shoulder.outerSide(hand);
-        return QPointF(goal.word == "out" ? out : goal.word == "in" ? -out : shoulder.elbowSide(hand), 0);
-    };
+    const double out = shoulder.outerSide(hand);
+    double bend = shoulder.elbowSide(hand);
+    for (const QString& elbows : {QString("elbows"), QString(name + "elbow")}) {
+        const auto meant = [out, bend](const Goal& goal) {
+            return QPointF(goal.word == "out" ? out : goal.word == "in" ? -out : bend, 0);
+        };
+        bend = now(elbows, frame, meant, straight).x();
+    }
     Limb& arm = body.arms[side];
-    arm = Limb::between(shoulder.at, hand, upper, lower + palm, now("elbows", frame, elbows, straight).x());
+    arm = Limb::between(shoulder.at, hand, upper, lower + palm, bend);
     arm.end = straight(arm.bend, hand, lower / (lower + palm));
 }
 
@@ -267,6 +275,10 @@ void Figure::carry(Clip& thing, int frame) const {
         at = body.walk.feet[side].ankle;
         turned = body.walk.feet[side].turned();
         toes = body.walk.feet[side].toes;
+    } else if (with.endsWith("forearm")) {
+        const Limb& arm = body.arms[side];
+        at = arm.end;
+        turned = -QLineF(arm.bend, arm.end).angle();
     }
     const QTransform drawn = thing.placeAsDrawn();
     const QLineF across({}, {drawn.m11(), drawn.m12()}), down({}, {drawn.m21(), drawn.m22()});

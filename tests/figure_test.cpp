@@ -53,6 +53,25 @@ TEST_F(Figures, HoldOnWhileTheBodyLeans) {
     EXPECT_GT(placeOf(film, "head").x(), head.x() + 30);
 }
 
+TEST_F(Figures, WearOnAForearmWhatLiesAlongIt) {
+    Clip& film = show(
+        "<pose feet='600 640' left='500 400'/><pose data-on='s1-a2' left='body 20 -90'/>"
+        "<g data-with='leftforearm'><g data-clip='cuff' transform='translate(-9 0)'><path d='M0 "
+        "0h9'/></g></g>");
+    for (int frame = 1; frame <= film.frames(); ++frame) {
+        film.goTo(frame);
+        const QPointF elbow = placeOf(film, "leftforearm"), wrist = placeOf(film, "lefthand");
+        const double before = between(elbow, wrist) - between(elbow, placeOf(film, "cuff"));
+        EXPECT_NEAR(before, 9, 0.01) << frame;
+    }
+}
+
+TEST_F(Figures, SitWithBothKneesToOneSide) {
+    Clip& film =
+        show("<pose hips='600 520' feet='540 640' leftfoot='500 640' rightfoot='530 640' knees='left'/>");
+    for (const char* knee : {"leftshin", "rightshin"}) EXPECT_LT(placeOf(film, knee).x(), 560) << knee;
+}
+
 TEST_F(Figures, WalkWithOneFootOnTheFloor) {
     Clip& film = show("<pose feet='200 640'/><pose data-on='s1+10-s1+100' feet='900 640'/>");
     const char* feet[] = {"leftfoot", "rightfoot"};
