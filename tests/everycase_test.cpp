@@ -22,7 +22,7 @@ INSTANTIATE_TEST_SUITE_P(Is, EveryCase, testing::ValuesIn(cases()),
 /// What an earlier build has left behind would be played, too.
 TEST(Build, BringsOnlyCasesThatHaveAFolder) {
     for (const QString& name : cases())
-        EXPECT_TRUE(name == "Qm_9" || QFile::exists(SOURCE "/levels/level" + name.mid(3) + "/case.cpp"))
+        EXPECT_TRUE(name == "SmallCase" || QFile::exists(SOURCE "/levels/level" + name.mid(3) + "/case.cpp"))
             << name.toStdString();
 }
 
