@@ -16,6 +16,8 @@ static const StepClip carDoor{
     .cues = {{"p1", "brush"}, {"p2", "bottleremover"}},
 };
 
+static const StepClip photoFrame = answering("mc2.mc2a.frame", says("photoFrame", puzzle2 >= 2));
+
 static const StepClip boot{.counts = puzzle3, .steps = {{"", take("obj2", Box)}}};
 
 static const StepClip doctorsBag{
@@ -198,7 +200,7 @@ static const StepClip wallSafe{
 
 std::vector<View> views() {
     return {
-        {"a2", {carDoor}}, {"a3", {boot}}, {"a4", {doctorsBag}}, {"a5", {teaTable}}, {"a6", {paintTins}}, {"a7", {sign}}, {"a8", {workshopDoor}},
+        {"a2", {carDoor, photoFrame}}, {"a3", {boot}}, {"a4", {doctorsBag}}, {"a5", {teaTable}}, {"a6", {paintTins}}, {"a7", {sign}}, {"a8", {workshopDoor}},
         {"a9", {nail}}, {"a10", {generator}}, {"a11", {benchRail}}, {"a12", {puddle, drippingTap}}, {"a13", {benchTop}}, {"a14", {strongbox}}, {"a15", {fuseCabinet}},
         {"iner1", {carTin}}, {"iner2", {purifier}}, {"iner3", {telescopeStick}}, {"iner4", {toolBox}},
         {"a16", {wallSafe}},

@@ -113,7 +113,7 @@ static const Room loft{
         {"mc10.sheet", gone, puzzle16 < 1},
     },
     .ways = {{"main1"}},
-    .pictures = {shelf, answering("mc8f", says("outOfReach", puzzle30 < 1)), film},
+    .pictures = {shelf, answering("mc8f", says("outOfReach", puzzle30 < 1)), answering("ludo", says("ludo")), film},
     .hints = {  // up to the shelf first, and to the box when all else is done
         closeUp(9), closeUp(11), closeUp(12), closeUp(13), lookAt(Rope), closeUp(14), {closeUp(10), puzzle30 >= 1}, {lookAt(NotePad), puzzle30 >= 1},
     },
