@@ -39,7 +39,7 @@ ClipPointer Clip::make(Library& library, const Part& part, const std::shared_ptr
     clip->input_ = part.touchable ? Input::all : Input::none;
     clip->symbol_ = part.inside;
     if (part.kind == Part::instance && library.hasSymbol(part.id))
-        clip->symbol_ = library.symbol(part.id);
+        clip->symbol_ = library.symbol(part.id, part.tones);
     else if (part.kind == Part::instance)
         MissingNames::report(around->artwork->file + ':' + QString::number(part.line) + ": no picture " +
                              part.id);

@@ -21,15 +21,15 @@ QString Library::fileOf(const QString& path) const {
     return {};
 }
 
-std::shared_ptr<const Symbol> Library::symbol(const Name& name) {
+std::shared_ptr<const Symbol> Library::symbol(const Name& name, const QString& tones) {
     const QString file = fileOf("art/" + name.text() + ".svg");
     if (file.isEmpty()) {
         MissingNames::report(name, "symbol \"" + name.text() + '"');
         return nullptr;
     }
-    auto& known = symbols_[file];
+    auto& known = symbols_[file + tones];
     if (!known) {
-        SymbolResult result = readSymbol(file);
+        SymbolResult result = readSymbol(file, tones);
         for (const QString& fault : result.faults) MissingNames::report(fault);
         known = result.symbol;
     }

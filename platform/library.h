@@ -16,7 +16,7 @@ public:
     void remove(const QString& folder);  ///< clips that are still alive keep their picture
 
     ClipPointer create(const Name& symbol);  ///< an empty clip when there is no such symbol
-    std::shared_ptr<const Symbol> symbol(const Name& name);
+    std::shared_ptr<const Symbol> symbol(const Name& name, const QString& tones = {});
     bool hasSymbol(const QString& name) const { return !fileOf("art/" + name + ".svg").isEmpty(); }
     /// Empty: none. A case may have a version of its own of what all cases share: "fix_2" for "fix".
     QString soundFile(const QString& name, const QString& version = {}) const {
@@ -44,7 +44,7 @@ private:
     quint64 changes_ = 0;
     Texts texts_;
     QStringList folders_;
-    QHash<QString, std::shared_ptr<const Symbol>> symbols_;  ///< by file
+    QHash<QString, std::shared_ptr<const Symbol>> symbols_;  ///< by file and tones
     std::weak_ptr<Clip> dragged_;
     ClipPointer nowhere_;
 };

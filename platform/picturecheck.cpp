@@ -19,7 +19,7 @@ constexpr const char* motion = " attributeName from to values keyTimes dur repea
 /// What each element may bear.
 const std::pair<const char*, QString> elements[]{
     {"svg", QString(drawn) + written + "xmlns version viewBox width height data-labels data-frames data-mirrored data-middle"},
-    {"g", QString(drawn) + written + "data-labels data-frames data-mirrored data-middle data-figure"},
+    {"g", QString(drawn) + written + "data-labels data-frames data-mirrored data-middle data-figure data-tones"},
     {"pose", "data-on data-ease size feet stairs leftfoot rightfoot hips knees lean left right elbows leftelbow rightelbow lefthand righthand look tilt mood"},
     {"path", QString(drawn) + "d"},
     {"rect", QString(drawn) + "x y width height rx ry"},
@@ -29,7 +29,7 @@ const std::pair<const char*, QString> elements[]{
     {"polyline", QString(drawn) + "points"},
     {"polygon", QString(drawn) + "points"},
     {"use", QString(drawn) + "href x y"},
-    {"image", QString(drawn) + "href x y width height"},
+    {"image", QString(drawn) + "href x y width height data-tones"},
     {"text", QString(drawn) + written + "x y data-text data-box data-valign"},
     {"defs", "id"},
     {"linearGradient", QString(gradient) + "x1 y1 x2 y2"},
@@ -77,6 +77,7 @@ const std::pair<const char*, const char*> values[]{
     {"knees", "left|right|rest"},
     {"mood lefthand righthand data-figure", "\\w+"},
     {"data-with", "body|head|(left|right)(hand|forearm|shin|foot)"},
+    {"data-tones", "\\x23[0-9a-f]{6} \\x23[0-9a-f]{6}"},
     {"data-clip", "\\w+"},
     {"data-frames", "\\d+"},
     {"data-labels", "( *[^ :]+(:\\d+)?)* *"},

@@ -92,9 +92,10 @@ struct Part {
     bool touchable = true;
     std::optional<QRectF> window;
     std::vector<Motion> motions;
-    QString id;    ///< the drawing's in the artwork, or the symbol's name of an instance
-    QRectF box;    ///< of a drawing or an area
-    QRectF reach;  ///< of a drawing, with its strokes; a full view ends at the edge of the canvas
+    QString id;     ///< the drawing's in the artwork, or the symbol's name of an instance
+    QString tones;  ///< of an instance: the two colours that it is painted in, or none
+    QRectF box;     ///< of a drawing or an area
+    QRectF reach;   ///< of a drawing, with its strokes; a full view ends at the edge of the canvas
     TextStyle style;
     std::shared_ptr<Symbol> inside;        ///< of a clip
     std::shared_ptr<const Figure> figure;  ///< who moves it,
@@ -127,7 +128,9 @@ struct SymbolResult {
     QStringList faults;                    ///< "file:line: reason"
 };
 
-SymbolResult readSymbol(const QString& file);
+/// In two tones, "#14181d #ffffff", it is painted like an old photograph: from the first for black to the
+/// second for white.
+SymbolResult readSymbol(const QString& file, const QString& tones = {});
 
 /// A picture from a server: a PNG file that is no larger than the canvas. None if it is anything else.
 std::shared_ptr<const Symbol> readPhotograph(const QByteArray& png);

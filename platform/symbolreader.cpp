@@ -58,6 +58,29 @@ QTransform readTransform(const QString& text) {
     return result;
 }
 
+/// Every colour becomes as light between the two tones as it is between black and white.
+QByteArray paintedIn(const QString& tones, const QByteArray& svg) {
+    const QColor dark(tones.section(' ', 0, 0)), light(tones.section(' ', 1));
+    const auto between = [](int from, int to, double part) {
+        return int(std::lround(from + (to - from) * part));
+    };
+    static const QRegularExpression colour("((?:fill|stroke|stop-color)(?:=[\"']|: *))(#?\\w+)");
+    QString result;
+    const QString text = svg;
+    qsizetype done = 0;
+    for (auto match = colour.globalMatch(text); match.hasNext();) {
+        const auto found = match.next();
+        const QColor was(found.captured(2));
+        if (!was.isValid()) continue;  // "none", or a gradient
+        const double part = (0.3 * was.red() + 0.59 * was.green() + 0.11 * was.blue()) / 255;
+        const QColor now(between(dark.red(), light.red(), part), between(dark.green(), light.green(), part),
+                         between(dark.blue(), light.blue(), part));
+        result += text.mid(done, found.capturedStart(2) - done) + now.name();
+        done = found.capturedEnd(2);
+    }
+    return (result + text.mid(done)).toUtf8();
+}
+
 bool isAnimation(const QDomElement& element) { return element.tagName().startsWith("animate"); }
 
 bool isIgnored(const QDomElement& element) {
@@ -82,7 +105,7 @@ bool isPart(const QDomElement& element) {
 
 class Reader {
 public:
-    explicit Reader(QString file) : file_(std::move(file)) {}
+    Reader(QString file, QString tones) : file_(std::move(file)), tones_(std::move(tones)) {}
 
     std::vector<PictureFault> faults;  ///< parts that were left out
 
@@ -253,6 +276,8 @@ private:
             throw PictureFault{element.lineNumber(), "an image that is no symbol: " + file};
         part.kind = Part::instance;
         part.id = QFileInfo(file).completeBaseName();
+        const QString tones = property(element, "data-tones", true);
+        part.tones = tones.isEmpty() ? tones_ : tones;
         part.box = QRectF(element.attribute("x").toDouble(), element.attribute("y").toDouble(),
                           element.attribute("width").toDouble(), element.attribute("height").toDouble());
         if (part.box.isEmpty() && part.with.isEmpty())
@@ -394,13 +419,14 @@ private:
     }
 
     const QString file_;
+    const QString tones_;  ///< of all that is in it
     QDomDocument document_;
     int drawings_ = 0;
 };
 
 }  // namespace
 
-SymbolResult readSymbol(const QString& path) {
+SymbolResult readSymbol(const QString& path, const QString& tones) {
     SymbolResult result;
     const auto tell = [&](const PictureFault& fault) {
         result.faults << path + ':' + QString::number(fault.line) + ": " + fault.reason;
@@ -410,12 +436,13 @@ SymbolResult readSymbol(const QString& path) {
     PictureFault unreadable{0, {}};
     if (!file.open(QIODevice::ReadOnly))
         tell({0, file.errorString()});
-    else if (!document.setContent(file.readAll(), false, &unreadable.reason, &unreadable.line))
+    else if (!document.setContent(tones.isEmpty() ? file.readAll() : paintedIn(tones, file.readAll()), false,
+                                  &unreadable.reason, &unreadable.line))
         tell(unreadable);
     if (!result.faults.isEmpty()) return result;
 
     for (const PictureFault& fault : faultsIn(document.documentElement())) tell(fault);
-    Reader reader(path);
+    Reader reader(path, tones);
     try {
         result.symbol = reader.read(document);
     } catch (const PictureFault& fault) {

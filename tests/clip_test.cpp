@@ -335,6 +335,29 @@ TEST_F(Clips, ALightThatFlickersOutComesBack) {
     EXPECT_GT(screen.image().pixelColor(50, 50).red(), 200);
 }
 
+TEST_F(Clips, AnOldPhotographHasOnlyTheTonesBetweenItsTwoColours) {
+    library.add(SOURCE "/ui");
+    show(
+        "<image href='present.svg' x='0' y='0' width='300' height='300' data-tones='#200000 #ff0000'/>"
+        "<image href='present.svg' x='300' y='0' width='300' height='300'/>");
+    Screen screen(stage);
+    screen.resize({1280, 720});
+    screen.paint();
+    int red = 0, others = 0;
+    for (int x = 0; x < 600; ++x)
+        for (int y = 0; y < 300; ++y) {
+            const QColor colour = screen.image().pixelColor(x, y);
+            const bool isTone = colour.green() == 0 && colour.blue() == 0;
+            if (x < 300) {
+                red = std::max(red, colour.red());
+                ASSERT_TRUE(isTone) << x << ' ' << y;
+            }
+            others += !isTone;
+        }
+    EXPECT_GT(red, 200);
+    EXPECT_GT(others, 10000) << "beside it stands the same in all colours";
+}
+
 TEST_F(Clips, WhatTurnsWhileItBeginsToGlowStaysInItsPlace) {
     Clip& clip = show(
         "<rect width='1280' height='720' fill='#00f'/><g data-clip='dial' transform='translate(400 300)'>"
