@@ -7,9 +7,6 @@
 
 namespace level6 {
 
-// Said wherever an answer is still to be found.
-static const Answers notYet = says("notYet");
-
 // ---------------------------------------------------------------- in the office
 
 static const StepClip locker{.clip = "mc1", .steps = {
@@ -161,7 +158,7 @@ static const StepClip showTrunk{.clip = "mc21", .counts = puzzle21, .steps = {
          .puzzle = puzzleOf<Dials>({.start = std::vector<int>(42, 1), .goal = eye(), .sound = "click", .catches = true}),
          .board = "puzz.zm2",
          .ready = puzzle20b >= 1,
-         .otherwise = notYet,
+         .otherwise = says("whichLamps"),
          .bar = Solve::Bar{.skip = 5, .explains = "lamps", .clip = "solvehint"},
      },
      .help = Help{"lampsSolved", 8089, slide2}},
@@ -253,9 +250,9 @@ static const StepClip telephone{.clip = "mc", .steps = {
      Solve{
          .puzzle = puzzleOf<KeysInOrder>({.keys = 6, .order = {1}, .sound = "click", .key = "t"}),
          .ready = ipuzzle2 >= 1,
-         .otherwise = notYet,
+         .otherwise = says("whichMast"),
      },
-     says("notYet", ipuzzle2 < 1), ipuzzle5e},
+     says("whichMast", ipuzzle2 < 1), ipuzzle5e},
     {"a6"},
 }, .cues = {{"s1", "phone"}, {"s2", "phonet"}, {"s3", "sound14"}}};
 
@@ -277,10 +274,10 @@ static const StepClip woodenBox{.clip = "mc", .counts = ipuzzle6, .steps = {
          }),
          .board = "puz6",
          .ready = puzzle17 >= 2,
-         .otherwise = notYet,
+         .otherwise = says("whichPlaces"),
          .bar = Solve::Bar{.skip = 9, .explains = "blocks", .clip = "solvehint"},
      },
-     .arrival = says("notYet", puzzle17 < 2),
+     .arrival = says("whichPlaces", puzzle17 < 2),
      .help = Help{"blocksSolved", 80845, slide4}},
     {"a3", take("key3", KeyBit)},
 }, .cues = {{"s1", "metalboxopen"}}};
