@@ -172,13 +172,13 @@ TEST(Films, HaveThePeopleThatTheyNeed) {
             Library library(clock);
             library.add(SOURCE "/ui");
             library.add(SOURCE "/levels/" + level);
-            Clip film(library, library.symbol(Name(picture.chopped(4))), "film");
+            const ClipPointer film = library.create(Name(picture.chopped(4)));
             const std::function<void(Clip&)> play = [&](Clip& clip) {
                 for (int frame = 1; frame <= clip.frames(); ++frame) clip.goTo(frame);
                 for (const ClipPointer& child : clip.children())
                     if (child->symbol() && !child->symbol()->follows) play(*child);
             };
-            play(film);
+            play(*film);
             ++found;
         }
     EXPECT_GT(found, 0);

@@ -586,7 +586,7 @@ TEST_F(PackagedLevels, CannotBeOpenedWhereThereIsNone) {
         EXPECT_EQ(said(), "For now, the marsh is quiet.") << none;
     }
     EXPECT_TRUE(game.sees("L1.now"));
-    put(SERVED "/Qm_9.so", Module::fileName("Qm_8"));
+    put(Module::packaged("Qm_1"), Module::fileName("Qm_8"));
     game.tap("L7");  // it lies between two others
     EXPECT_EQ(said(), "That file was never found.");
 }
