@@ -44,14 +44,15 @@ void Objectives::tick(size_t objective) {
     if (play_.display.speaks() || remark(objective)) return wait();
     play_.sounds.play("tasktick");
     showCard(objective, true);
-    const InputLock lock = play_.lockInput();
+    // Who has more to do plays on under the card.
+    const InputLock lock = allReached() ? play_.lockInput() : nullptr;
     play_.after(reading, [this, objective, lock] {
         play_.state().set(play_.table().objectives[objective].state, 2);
         play_.display.showProgress();
         const auto other = play_.rules().nextObjective();
         if (!other) return putCardAway();
         showCard(*other, false);
-        play_.after(reading, [this, lock] { putCardAway(); });
+        play_.after(reading, [this] { putCardAway(); });
     });
 }
 
