@@ -131,17 +131,18 @@ void Figure::look(Body& body, int frame) const {
     body.look = now("look", frame, direction, straight);
 }
 
-/// An arm that has nothing to do hangs, and swings when he walks.
+/// An arm that has nothing to do hangs. When he walks, it swings against its leg: beside the body, and up in
+/// front.
 void Figure::reach(Body& body, size_t side, int frame) const {
     const QString& name = sides[side];
     const Shoulder shoulder{body.trunk.map(body.drawn[name + "arm"]), side ? 1.0 : -1.0};
     const double upper = body.bone(name + "arm", name + "forearm"),
                  lower = body.bone(name + "forearm", name + "hand");
     const QPointF elbow = body.drawn[name + "forearm"], wrist = body.drawn[name + "hand"];
-    const Walk& walk = body.walk;
-    const double swing = walk.isOver ? 0 : 0.6 * (walk.middle.x() - walk.feet[side].ankle.x());
+    const double swing = body.walk.swing(side), aside = swing * shoulder.outward > 0 ? 0.6 : 0.15,
+                 rise = std::max(swing * body.walk.feet[side].toes, 0.0);
     const QPointF hanging =
-        body.trunk.map(straight(elbow, wrist, 1 + palm / lower)) + QPointF(swing, -std::abs(swing) / 3);
+        body.trunk.map(straight(elbow, wrist, 1 + palm / lower)) + QPointF(aside * swing, -0.3 * rise);
 
     const auto place = [&](const Goal& goal) {
         if (goal.word == "body") return body.trunk.map(body.drawn["body"] + goal.at);

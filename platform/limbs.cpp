@@ -73,7 +73,7 @@ void Walk::go(QPointF to, double part, int stairs) {
         for (int turn = first; turn <= steps && turns > turn; turn += 2) {
             const bool isLast = turn + 2 > steps;
             const QPointF there = middle + way * (double(std::min(turn + 1, steps)) / steps),
-                          stance(isLast ? stance_[foot].x() : 0, stance_[foot].y());
+                          stance(stance_[foot].x() * (isLast ? 1 : 0.5), stance_[foot].y());
             const double swing = std::min(turns - turn, 1.0);
             auto& [ankle, toes, lifted] = feet[foot];
             const QPointF step = there + stance - ankle;
@@ -87,4 +87,9 @@ void Walk::go(QPointF to, double part, int stairs) {
     }
     middle += way * (part + smooth(part)) / 2;
     isOver = part == 1;
+}
+
+double Walk::swing(size_t side) const {
+    const auto step = [this](size_t foot) { return feet[foot].ankle.x() - stance_[foot].x(); };
+    return isOver ? 0 : 0.5 * (step(1 - side) - step(side));
 }

@@ -44,6 +44,8 @@ public:
     explicit Walk(const Joints& drawn);
     /// Over stairs it is a step for each of them: a foot rises first, or comes down last.
     void go(QPointF to, double part, int stairs = 0);
+    /// How far to the right an arm swings: against its leg.
+    double swing(size_t side) const;
 
     QPointF middle;            ///< between the feet, on the floor
     std::array<Foot, 2> feet;  ///< the left one of the picture first

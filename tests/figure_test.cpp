@@ -91,6 +91,25 @@ TEST_F(Figures, WalkWithOneFootOnTheFloor) {
     for (size_t foot : {0, 1}) EXPECT_LT(between(before[foot], began[foot] + QPointF(700, 0)), 0.01);
 }
 
+TEST_F(Figures, WalkWithTheirHandsBesideThem) {
+    Clip& film = show(
+        "<pose feet='200 640'/><pose data-on='s1-s1+60' feet='900 640'/>"
+        "<pose data-on='s1+60-a2' feet='200 640'/>");
+    int leftIsHigher = 0, rightIsHigher = 0;
+    for (int frame = 1; frame <= film.frames(); ++frame) {
+        film.goTo(frame);
+        const QPointF belt = placeOf(film, "body"), left = placeOf(film, "lefthand"),
+                      right = placeOf(film, "righthand");
+        EXPECT_LT(left.x(), belt.x() - 40) << frame;
+        EXPECT_GT(right.x(), belt.x() + 40) << frame;
+        EXPECT_LT(placeOf(film, "leftfoot").x(), placeOf(film, "rightfoot").x() + 60) << frame;
+        leftIsHigher += left.y() < right.y() - 5;
+        rightIsHigher += right.y() < left.y() - 5;
+    }
+    EXPECT_GT(leftIsHigher, 20);
+    EXPECT_GT(rightIsHigher, 20);
+}
+
 /// Four down, and four up again.
 TEST_F(Figures, StepFromStairToStair) {
     Clip& film = show(
