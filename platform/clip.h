@@ -57,6 +57,7 @@ public:
     explicit Clip(Library& library, QString name = {});
     Clip(Library& library, std::shared_ptr<const Symbol> symbol, QString name);
     ~Clip() override;
+    ClipPointer twin() const { return std::make_shared<Clip>(library_, symbol_, name_); }  ///< as drawn
 
     // Finding
     Clip& operator[](const Name& path);     ///< by names joined by dots: clip["n7.mc7.mc7a"]

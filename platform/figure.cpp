@@ -74,6 +74,14 @@ struct Figure::Body {
     auto placeOr(QPointF other) const {
         return [=, this](const Goal& goal) { return goal.word.isEmpty() ? goal.at / size : other; };
     }
+    /// How far he is from the floor, or below it: the foot that is nearer.
+    double above() const {
+        const auto height = [this](size_t side) {
+            const double floor = walk.middle.y() + drawn[sides[side] + "foot"].y();
+            return std::abs(floor - walk.feet[side].ankle.y());
+        };
+        return std::min(height(0), height(1));
+    }
 };
 
 Figure::Body Figure::bodyOn(int frame, const Symbol& picture) const {
@@ -197,7 +205,8 @@ void Figure::poseLimbs(Clip& person, int frame) const {
                    .scaleX = bone.length() / body.bone(name, next),
                    .rotation = -bone.angle()});
     };
-    put("shadow", {.x = body.walk.middle.x(), .y = body.walk.middle.y()});
+    const QPointF& floor = body.walk.middle;
+    put("shadow", {.x = floor.x(), .y = floor.y(), .alpha = std::clamp(1.5 - body.above() / 60, 0.0, 1.0)});
     put("body", {.x = body.hips.x(), .y = body.hips.y(), .rotation = body.lean});
     for (size_t side = 0; side < 2; ++side) {
         const QString& name = sides[side];

@@ -17,6 +17,9 @@ public:
 
     ClipPointer create(const Name& symbol);  ///< an empty clip when there is no such symbol
     std::shared_ptr<const Symbol> symbol(const Name& name, const QString& tones = {});
+    bool isRead(const QString& symbol, const QString& tones) const {
+        return symbols_.contains(fileOf("art/" + symbol + ".svg") + tones);
+    }
     bool hasSymbol(const QString& name) const { return !fileOf("art/" + name + ".svg").isEmpty(); }
     /// Empty: none. A case may have a version of its own of what all cases share: "fix_2" for "fix".
     QString soundFile(const QString& name, const QString& version = {}) const {

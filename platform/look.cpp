@@ -74,8 +74,7 @@ int look(const QStringList& arguments) {
 
     Screen screen(stage);
     screen.resize(Stage::size);
-    screen.paint();
-    screen.paint();
+    while (screen.needsPainting()) screen.paint();
     for (const QString& missing : MissingNames::take()) error << missing << "\n";
     QDir().mkpath("build/look");
     const QString name =

@@ -6,9 +6,13 @@
 #include "platform/lettering.h"
 #include "platform/library.h"
 
-QTransform linearPart(const QTransform& place) {
+/// Without its place.
+static QTransform linearPart(const QTransform& place) {
     return QTransform(place.m11(), place.m12(), place.m21(), place.m22(), 0, 0);
 }
+
+/// Paintings stand on whole pixels, so that they are copied as they are.
+static QPoint cornerOf(const Sight& sight) { return {qRound(sight.place.dx()), qRound(sight.place.dy())}; }
 
 bool sameLinear(const QTransform& a, const QTransform& b) {
     const auto near = [](double x, double y) { return std::abs(x - y) < 1e-4; };
@@ -19,18 +23,32 @@ bool sameLinear(const QTransform& a, const QTransform& b) {
 bool Sight::operator==(const Sight& other) const {
     const bool sameSource = !source.owner_before(other.source) && !other.source.owner_before(source);
     return part == other.part && sameSource && alpha == other.alpha && window == other.window &&
-           text == other.text && area == other.area && sameLinear(place, other.place) &&
+           text == other.text && area == other.area && soft == other.soft && sameLinear(place, other.place) &&
            QPointF(place.dx() - other.place.dx(), place.dy() - other.place.dy()).manhattanLength() < 0.01 &&
            (group == other.group || (group && other.group && *group == *other.group));
 }
 
 // ---------------------------------------------------------------- one painting
 
-/// A small picture is painted faster in one piece.
-void Painting::findPieces() {
+/// What is seen of a small image. It is painted faster in one piece.
+static QRect visibleBox(const QImage& image) {
+    const auto isSeen = [](QRgb pixel) { return qAlpha(pixel) > 0; };
+    QRect box;
+    for (int y = 0; y < image.height(); ++y) {
+        const auto *first = reinterpret_cast<const QRgb*>(image.constScanLine(y)),
+                   *end = first + image.width();
+        const auto* left = std::find_if(first, end, isSeen);
+        if (left == end) continue;
+        const auto right = std::find_if(std::reverse_iterator(end), std::reverse_iterator(left), isSeen);
+        box |= QRect(QPoint(int(left - first), y), QPoint(int(right.base() - first) - 1, y));
+    }
+    return box;
+}
+
+void Paintings::Painting::findPieces() {
     constexpr int side = 64, unseen = 2, small = 400 * 400;
     if (image.width() * image.height() < small) {
-        soft = image.rect();
+        soft = visibleBox(image);
         return;
     }
     for (int top = 0; top < image.height(); top += side)
@@ -52,7 +70,7 @@ void Painting::findPieces() {
 }
 
 /// Without a clip, which would make the painter slow.
-void Painting::draw(QPainter& painter, QPoint at, const QRegion& seen) const {
+void Paintings::Painting::draw(QPainter& painter, QPoint at, const QRegion& seen) const {
     const QPoint corner = at + offset;
     const auto paintPieces = [&](const QRegion& pieces, const QImage& from) {
         for (const QRect& piece : pieces)
@@ -108,34 +126,72 @@ static void addGlow(QImage& image, QPoint& offset, const QColor& colour) {
 
 // ---------------------------------------------------------------- all of them
 
-Paintings::Subject::Subject(const Sight& sight, const QTransform& linear)
-    : part(sight.part), text(sight.text) {
+Paintings::Subject::Subject(const Part* subject, const QTransform& place, QString words)
+    : part(subject), text(std::move(words)) {
     const auto fine = [](double value) { return qRound(value * 10000); };
-    m11 = fine(linear.m11()), m12 = fine(linear.m12());
-    m21 = fine(linear.m21()), m22 = fine(linear.m22());
+    m11 = fine(place.m11()), m12 = fine(place.m12());
+    m21 = fine(place.m21()), m22 = fine(place.m22());
 }
 
-const Painting& Paintings::of(const Sight& sight) {
-    return sight.group ? ofGroup(sight) : of(sight, linearPart(sight.place));
+void Paintings::beginAnew(double scale) {
+    scale_ = scale;
+    ahead_.clear();
+    single_.clear();
+    groups_.clear();
 }
 
-const Painting& Paintings::of(const Sight& sight, const QTransform& linear) {
-    Painting& painting = single_[Subject(sight, linear)];
-    painting.used = pictures_;
-    if (!painting.source.expired()) return painting;
-    const Part& part = *sight.part;
-    painting = {.used = pictures_, .source = sight.clip->symbolAround()};
-    painting.image = part.kind == Part::text
-                         ? paintText(sight, linear, painting.offset)
-                         : sight.clip->artwork()->paint(part.id, part.reach, linear, painting.offset);
-    painting.findPieces();
-    return painting;
+/// What turns or grows is painted from an upright copy of about its size. Of what is much larger than the
+/// screen it is smaller: little of it is seen, and that moves.
+QTransform Paintings::uprightFor(const Part& part, const QTransform& place) const {
+    const QRectF& box = part.kind == Part::text ? part.style.box : part.reach;
+    const double most = 3 * 1280 * 720 * scale_ * scale_ / std::max(box.width() * box.height(), 1.0);
+    const double wanted = std::min(std::abs(place.determinant()) * 0.8, most);
+    double size = scale_ / 4;
+    while (size * size < wanted) size *= M_SQRT2;
+    return QTransform::fromScale(size, size);
 }
 
-const Painting& Paintings::ofGroup(const Sight& sight) {
-    auto& [known, painting] = groups_[sight.clip];
-    painting.used = pictures_;
-    painting.source = sight.clip->weak_from_this();
+/// A drawing is painted by whoever comes first: the other thread, or who can't wait for it.
+Paintings::Kept& Paintings::keep(const std::shared_ptr<const Symbol>& picture, const Part& part,
+                                 const QTransform& place) {
+    Kept& kept = single_[Subject(&part, place)];
+    kept.used = pictures_;
+    if (!kept.source.expired()) return kept;
+    kept.source = picture;
+    kept.order =
+        std::make_shared<Order>(std::packaged_task<Painting()>([picture, &part, linear = linearPart(place)] {
+            Painting painting;
+            painting.image = picture->artwork->paint(part.id, part.reach, linear, painting.offset);
+            painting.findPieces();
+            return painting;
+        }));
+    return kept;
+}
+
+const Paintings::Painting& Paintings::painted(const Sight& sight, const QTransform& place) {
+    if (sight.part->kind != Part::text) {
+        Kept& kept = keep(sight.clip->symbolAround(), *sight.part, place);
+        if (const auto order = std::exchange(kept.order, nullptr)) {
+            order->carryOut();
+            kept.painting = order->result.get();
+        }
+        return kept.painting;
+    }
+    Kept& kept = single_[Subject(sight.part, place, sight.text)];
+    kept.used = pictures_;
+    if (!kept.source.expired()) return kept.painting;
+    kept.source = sight.clip->symbolAround();
+    kept.painting = {};
+    kept.painting.image = paintText(sight, linearPart(place), kept.painting.offset);
+    kept.painting.findPieces();
+    return kept.painting;
+}
+
+const Paintings::Painting& Paintings::ofGroup(const Sight& sight) {
+    auto& [known, kept] = groups_[sight.clip];
+    kept.used = pictures_;
+    kept.source = sight.clip->weak_from_this();
+    Painting& painting = kept.painting;
     if (known && *known == *sight.group) return painting;
     known = sight.group;
     QRect area;
@@ -145,33 +201,81 @@ const Painting& Paintings::ofGroup(const Sight& sight) {
     painting.image.fill(Qt::transparent);
     QPainter painter(&painting.image);
     painter.translate(-area.topLeft());
-    for (const Sight& inside : known->sights) {
-        painter.setOpacity(inside.alpha);
-        of(inside).draw(painter, inside.corner(), inside.area);
-    }
+    for (const Sight& inside : known->sights) draw(painter, inside, inside.area);
     painter.end();
     if (known->glow.isValid()) addGlow(painting.image, painting.offset, known->glow);
     painting.soft = painting.image.rect();
     return painting;
 }
 
-void Paintings::clear() {
-    single_.clear();
-    groups_.clear();
+void Paintings::draw(QPainter& painter, const Sight& sight, const QRegion& seen) {
+    painter.setOpacity(sight.alpha);
+    if (sight.group)
+        ofGroup(sight).draw(painter, cornerOf(sight), seen);
+    else if (sight.soft)
+        drawSoftly(painter, sight, seen);
+    else
+        painted(sight, sight.place).draw(painter, cornerOf(sight), seen);
 }
 
-void Paintings::forgetOld(std::span<const Sight> seen, int screens) {
+/// Strip by strip: the painter would hand more lines at once to other threads, and wait for them longer than
+/// it takes to paint them.
+void Paintings::drawSoftly(QPainter& painter, const Sight& sight, const QRegion& seen) {
+    constexpr int lines = 90;
+    const QTransform upright = uprightFor(*sight.part, sight.place), around = painter.transform(),
+                     turned = upright.inverted() * sight.place;
+    const Painting& painting = painted(sight, upright);
+    const QRect box = (painting.solid | painting.soft).boundingRect(),
+                area = turned.mapRect(QRectF(box.translated(painting.offset))).toAlignedRect();
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    for (const QRect& piece : seen& area)
+        for (int top = piece.top(); top <= piece.bottom(); top += lines) {
+            painter.setClipRect(piece & QRect(piece.left(), top, piece.width(), lines));
+            painter.setTransform(turned, true);
+            painter.drawImage(painting.offset + box.topLeft(), painting.image, box);
+            painter.setTransform(around);
+        }
+    painter.setClipping(false);
+}
+
+QRegion Paintings::solidPartOf(const Sight& sight) {
+    if (sight.group || sight.alpha < 1 || sight.soft) return {};
+    const Painting& painting = painted(sight, sight.place);
+    return painting.solid.translated(cornerOf(sight) + painting.offset) & sight.area;
+}
+
+Paintings::Kept& Paintings::paintAhead(const Clip& clip, const QTransform& place) {
+    const bool isNew = !single_.contains(Subject(clip.part(), place));
+    Kept& kept = keep(clip.symbolAround(), *clip.part(), place);
+    if (isNew) ahead_.start([order = kept.order] { order->carryOut(); });
+    return kept;
+}
+
+bool Paintings::prepareSharp(const Sight& sight) {
+    if (sight.part->kind == Part::text) return true;
+    const auto& order = paintAhead(*sight.clip, sight.place).order;
+    return !order || order->result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+void Paintings::foresee(const Clip& clip, const QTransform& place) {
+    const bool isUpright = sameLinear(place, QTransform::fromScale(scale_, scale_));
+    paintAhead(clip, isUpright ? place : uprightFor(*clip.part(), place));
+}
+
+void Paintings::forgetOld(std::span<const Sight> seen) {
     if (++pictures_ % 16 != 0) return;
     std::erase_if(single_, [](const auto& entry) { return entry.second.source.expired(); });
-    std::erase_if(groups_, [](const auto& entry) { return entry.second.painting.source.expired(); });
+    std::erase_if(groups_, [](const auto& entry) { return entry.second.kept.source.expired(); });
 
     for (const Sight& sight : seen) {
-        const auto single = single_.find(Subject(sight, linearPart(sight.place)));
+        const QTransform place = sight.soft ? uprightFor(*sight.part, sight.place) : sight.place;
+        const auto single = single_.find(Subject(sight.part, place, sight.text));
         if (single != single_.end()) single->second.used = pictures_;
         const auto group = groups_.find(sight.clip);
-        if (group != groups_.end()) group->second.painting.used = pictures_;
+        if (group != groups_.end()) group->second.kept.used = pictures_;
     }
-    const quint64 oldest = pictures_ - std::min<quint64>(pictures_, 256 / quint64(screens));
+    const quint64 screens = std::max(1, int(scale_ * scale_));
+    const quint64 oldest = pictures_ - std::min<quint64>(pictures_, 256 / screens);
     std::erase_if(single_, [=](const auto& entry) { return entry.second.used < oldest; });
-    std::erase_if(groups_, [=](const auto& entry) { return entry.second.painting.used < oldest; });
+    std::erase_if(groups_, [=](const auto& entry) { return entry.second.kept.used < oldest; });
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include <QImage>
 #include <QRegion>
+#include <QThreadPool>
+#include <future>
 #include <span>
 #include <unordered_map>
 
@@ -18,14 +20,12 @@ struct Sight {
     QRect window;  ///< in pixels; nothing shows outside
     QString text;
     std::shared_ptr<const Group> group;
-    QRect area;  ///< in pixels
+    QRect area;          ///< in pixels
+    bool soft = false;   ///< painted from an upright copy, as it turns or grows
+    bool moves = false;  ///< it stood elsewhere in the last picture
 
     bool operator==(const Sight& other) const;  ///< whether they look alike, of whichever clip they are
-
     bool isGone() const { return !group && source.expired(); }  ///< with the level that it came from
-
-    /// Where its painting belongs: on whole pixels, so that it is copied as it is.
-    QPoint corner() const { return {qRound(place.dx()), qRound(place.dy())}; }
 };
 
 struct Sight::Group {
@@ -34,38 +34,57 @@ struct Sight::Group {
     bool operator==(const Group& other) const = default;
 };
 
-/// Without its place: how something is turned and scaled.
-QTransform linearPart(const QTransform& place);
-bool sameLinear(const QTransform& a, const QTransform& b);
+bool sameLinear(const QTransform& a, const QTransform& b);  ///< turned and scaled alike, wherever they are
 
-/// What was painted once, and how to copy it.
-struct Painting {
-    QImage image;
-    QPoint offset;
-    quint64 used = 0;                  ///< the last picture that needed it
-    std::weak_ptr<const void> source;  ///< the picture file or the clip; when it's gone, so is this
-    QRegion solid;                     ///< of the image: is copied, and hides what is behind it
-    QRegion soft;                      ///< is blended; the rest is empty, as most of the shade round a room
-
-    void findPieces();
-    void draw(QPainter& painter, QPoint at, const QRegion& seen) const;
-};
-
-/// All that was painted for the screen, for as long as it is in use.
+/// All that was painted for the screen, for as long as it is in use. What will be needed soon is painted on
+/// another thread.
 class Paintings {
 public:
-    const Painting& of(const Sight& sight);                            ///< as it stands
-    const Painting& of(const Sight& sight, const QTransform& linear);  ///< turned and scaled otherwise
+    Paintings() { ahead_.setMaxThreadCount(1); }
+    ~Paintings() { ahead_.clear(); }
+
+    void beginAnew(double scale);  ///< pixels per unit of the canvas
+    void draw(QPainter& painter, const Sight& sight, const QRegion& seen);
+    QRegion solidPartOf(const Sight& sight);  ///< hides what is behind it
+
+    /// Has it painted as it stands now. True when that is done.
+    [[nodiscard]] bool prepareSharp(const Sight& sight);
+    void foresee(const Clip& clip, const QTransform& place);  ///< will be seen there, and may turn
 
     /// After each picture: keeps what is on the screen and what was lately, but nothing of a level that was
-    /// left. `screens` is the size of the picture in canvases.
-    void forgetOld(std::span<const Sight> seen, int screens);
-    void clear();
+    /// left.
+    void forgetOld(std::span<const Sight> seen);
 
 private:
+    /// What was painted once, and how to copy it.
+    struct Painting {
+        QImage image;
+        QPoint offset;
+        QRegion solid;  ///< of the image: is copied, and hides what is behind it
+        QRegion soft;   ///< is blended; the rest is empty, as most of the shade round a room
+
+        void findPieces();
+        void draw(QPainter& painter, QPoint at, const QRegion& seen) const;
+    };
+    /// For the other thread, or for who can't wait for it.
+    struct Order {
+        std::packaged_task<Painting()> paint;
+        std::future<Painting> result = paint.get_future();
+        std::atomic_flag begun{};
+
+        void carryOut() {
+            if (!begun.test_and_set()) paint();
+        }
+    };
+    struct Kept {
+        Painting painting;
+        std::shared_ptr<Order> order;      ///< until somebody asks for the painting
+        quint64 used = 0;                  ///< the last picture that needed it
+        std::weak_ptr<const void> source;  ///< the picture file or the clip; when it's gone, so is this
+    };
     /// A part of a picture, turned and scaled, or a text in its place.
     struct Subject {
-        Subject(const Sight& sight, const QTransform& linear);
+        Subject(const Part* part, const QTransform& place, QString text = {});
         bool operator==(const Subject&) const = default;
 
         const Part* part;
@@ -78,14 +97,21 @@ private:
                               subject.text);
         }
     };
-    struct PaintedGroup {
+    struct KeptGroup {
         std::shared_ptr<const Sight::Group> group;
-        Painting painting;
+        Kept kept;
     };
 
+    QTransform uprightFor(const Part& part, const QTransform& place) const;
+    Kept& keep(const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& place);
+    Kept& paintAhead(const Clip& clip, const QTransform& place);
+    const Painting& painted(const Sight& sight, const QTransform& place);
     const Painting& ofGroup(const Sight& sight);
+    void drawSoftly(QPainter& painter, const Sight& sight, const QRegion& seen);
 
-    std::unordered_map<Subject, Painting, Hash> single_;
-    std::unordered_map<const Clip*, PaintedGroup> groups_;
+    double scale_ = 1;
+    std::unordered_map<Subject, Kept, Hash> single_;
+    std::unordered_map<const Clip*, KeptGroup> groups_;
     quint64 pictures_ = 0;
+    QThreadPool ahead_;
 };

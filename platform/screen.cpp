@@ -14,10 +14,16 @@ void Screen::beginAnew(QSize pixels) {
     image_ = QImage(pixels, QImage::Format_RGB32);
     image_.fill(Qt::black);
     sights_.clear();
-    paintings_.clear();
+    stands_.clear();
+    paintings_.beginAnew(toScreen().m11());
     backdrops_ = {};
     painted_ = nothingYet;
     whole_ = true;
+}
+
+QTransform Screen::toScreen() const {
+    return QTransform::fromScale(double(image_.width()) / Stage::size.width(),
+                                 double(image_.height()) / Stage::size.height());
 }
 
 QPointF Screen::toCanvas(QPointF pixel) const {
@@ -39,10 +45,15 @@ void Screen::collect(Clip& clip, const QTransform& around, double alpha, QRect w
     const auto inside = std::ptrdiff_t(lively_.size());
     const auto next = clip.nextLook();
     if (next) nextLook_ = std::min(nextLook_.value_or(*next), *next);
+    const bool playsHere = clip.playing() && !inFilm_;
+    if (playsHere) film_ = &clip;
+    const bool inFilm = std::exchange(inFilm_, inFilm_ || playsHere);
+    const bool byClock = std::exchange(byClock_, byClock_ || next);
     const bool asOne = collectParts(clip, around, alpha, window, sights);
+    inFilm_ = inFilm, byClock_ = byClock;
     if (!next && !(asOne && std::ptrdiff_t(lively_.size()) > inside)) return;
     lively_.erase(lively_.begin() + inside, lively_.end());
-    lively_.push_back({&clip, around, alpha, window, first, sights.size() - first});
+    lively_.push_back({&clip, around, alpha, window, first, sights.size() - first, inFilm_});
 }
 
 bool Screen::collectParts(Clip& clip, const QTransform& around, double alpha, QRect window,
@@ -60,8 +71,9 @@ bool Screen::collectParts(Clip& clip, const QTransform& around, double alpha, QR
         if (part->kind == Part::text && text.isEmpty()) return false;
         const QRectF box = part->kind == Part::text ? part->style.box : part->reach;
         const QRect area = place.mapRect(box).toAlignedRect().adjusted(-1, -1, 1, 1) & window;
-        if (!area.isEmpty())
-            sights.push_back({&clip, clip.symbolAround(), part, place, alpha, window, text, nullptr, area});
+        if (area.isEmpty()) return false;
+        sights.push_back({&clip, clip.symbolAround(), part, place, alpha, window, text, nullptr, area});
+        compareWithLast(sights.back());
         return false;
     }
     const bool asOne = clip.glow().isValid() || (ownAlpha < 1 && clip.children().size() > 1);
@@ -90,6 +102,31 @@ void Screen::collectGroup(Clip& clip, const QTransform& place, double alpha, QRe
     if (area.isEmpty()) return;
     const QTransform wandered = QTransform::fromTranslate(corner.x(), corner.y());
     sights.push_back({&clip, clip.symbolAround(), clip.part(), wandered, alpha, window, {}, group, area});
+    compareWithLast(sights.back());
+}
+
+/// What turns or grows is painted softly, for speed, and sharply once it stands still. In a film that is
+/// often for a moment only, and then of much at once: another thread makes the sharp copies of what stands
+/// for longer.
+void Screen::compareWithLast(Sight& sight) {
+    constexpr int patience = 15;  // pictures
+    const auto known = last_.find(sight.clip);
+    const Stand* last = known != last_.end() && known->second.part == sight.part ? &known->second : nullptr;
+    sight.moves = last && (last->place != sight.place || last->alpha != sight.alpha);
+    const bool turns = last ? !sameLinear(last->turned, sight.place) : inFilm_;
+    Stand now{sight.part, sight.place, sight.alpha, last && !turns ? last->turned : sight.place};
+    const bool isUpright = sight.group || sameLinear(sight.place, toScreen());
+    if (turns && !isUpright) {
+        now.soft = true;
+        now.inFilm = inFilm_;
+    } else if (last && last->soft && !isUpright) {
+        now.inFilm = last->inFilm;
+        now.still = last->still + 1;
+        now.soft = now.inFilm && (now.still < patience || !paintings_.prepareSharp(sight));
+    }
+    sight.soft = now.soft;
+    if (now.soft && !(turns && byClock_)) unsettled_ = true;
+    stands_[sight.clip] = now;
 }
 
 /// Pictures that came, went, changed, or now stand in front of what was in front of them.
@@ -109,16 +146,18 @@ QRegion Screen::difference(std::span<const Sight> before, std::span<const Sight>
 }
 
 QRegion Screen::lookAtAll() {
-    const QTransform toScreen = QTransform::fromScale(double(image_.width()) / Stage::size.width(),
-                                                      double(image_.height()) / Stage::size.height());
     const std::vector<Sight> before = std::exchange(sights_, {});
     sights_.reserve(before.size() + 16);
     lively_.clear();
-    collect(stage_.root(), toScreen, 1, image_.rect(), sights_);
+    last_ = std::exchange(stands_, {});
+    film_ = nullptr;
+    unsettled_ = false;
+    collect(stage_.root(), toScreen(), 1, image_.rect(), sights_);
     return difference(before, sights_);
 }
 
 QRegion Screen::lookAtLively() {
+    last_ = stands_;
     QRegion region;
     std::vector<Sight> sights;
     auto rest = sights_.begin();
@@ -128,9 +167,11 @@ QRegion Screen::lookAtLively() {
         std::move(rest, first, std::back_inserter(sights));
         rest = end;
         const size_t place = sights.size();
+        inFilm_ = one.inFilm;
         collect(*one.clip, one.around, one.alpha, one.window, sights);
         region += difference({first, end}, std::span(sights).subspan(place));
     }
+    inFilm_ = false;
     std::move(rest, sights_.end(), std::back_inserter(sights));
     sights_ = std::move(sights);
     return region;
@@ -160,12 +201,9 @@ QRegion Screen::paint() {
     if (std::exchange(language_, language) != language) beginAnew(image_.size());
     nextLook_.reset();
     const quint64 changes = stage_.library().changes();
-    const bool onlyTimePassed = std::exchange(painted_, changes) == changes;
+    const bool onlyTimePassed = std::exchange(painted_, changes) == changes && !unsettled_;
     QRegion region = onlyTimePassed ? lookAtLively() : lookAtAll();
     if (std::exchange(whole_, false)) region = image_.rect();
-    for (const Sight& sight : sights_)
-        if (turned_.contains(sight.clip)) region += sight.area;
-    turned_.clear();
     QRegion painted;
     for (const QRect& piece : apart(region)) {
         if (isLarge(piece.size()))
@@ -174,12 +212,11 @@ QRegion Screen::paint() {
             paint(image_, sights_, piece);
         painted += piece;
     }
-    unsettled_ = !turned_.empty() && !(onlyTimePassed && nextLook_);  // what turns by the clock turns on
-    last_.clear();
-    for (const Sight& sight : sights_) last_[sight.clip] = {sight.part, sight.place, sight.alpha};
-    paintings_.forgetOld(sights_, std::max(1, image_.width() * image_.height() / (1280 * 720)));
+    paintings_.forgetOld(sights_);
     for (Backdrop& backdrop : backdrops_)
         if (std::ranges::any_of(backdrop.sights, &Sight::isGone)) backdrop = {};
+    foresight_.look(film_, toScreen(), image_.rect());
+    painted_ = stage_.library().changes();  // of which the player sees nothing
     return painted;
 }
 
@@ -188,7 +225,7 @@ void Screen::paintOnBackdrop(const QRect& piece) {
     std::vector<Sight> place, over;
     QRegion covered;
     for (const Sight& sight : sights_) {
-        const bool isOver = (moves(sight) && isLarge(sight.area.size())) || covered.intersects(sight.area);
+        const bool isOver = (sight.moves && isLarge(sight.area.size())) || covered.intersects(sight.area);
         (isOver ? over : place).push_back(sight);
         if (isOver) covered += sight.area;
     }
@@ -211,8 +248,6 @@ const QImage& Screen::backdropOf(const std::vector<Sight>& place) {
     auto& [sights, image] = backdrops_.front();
     for (const QRect& piece : apart(changed)) paint(image, place, piece);
     sights = place;
-    for (Sight& sight : sights)
-        if (turned_.contains(sight.clip)) sight.part = nullptr;  // is painted sharp the next time
     return image;
 }
 
@@ -230,7 +265,7 @@ void Screen::paint(QImage& image, const std::vector<Sight>& sights, QRegion regi
             painter.fillRect(piece, Qt::black);
         else
             painter.drawImage(piece.topLeft(), behind, piece);
-    for (size_t i = seen.size(); i-- > 0;) draw(painter, *seen[i].first, seen[i].second);
+    for (size_t i = seen.size(); i-- > 0;) paintings_.draw(painter, *seen[i].first, seen[i].second);
 }
 
 bool Screen::isLarge(QSize size) const {
@@ -240,50 +275,9 @@ bool Screen::isLarge(QSize size) const {
 /// What lies behind a room or a close-up without holes is not seen. Smaller things hide too little: what is
 /// behind them is copied faster in one piece.
 QRegion Screen::hiddenBy(const Sight& sight) {
-    if (sight.group || sight.alpha < 1 || !isLarge(sight.area.size()) || turns(sight)) return {};
-    const Painting& painting = paintings_.of(sight);
+    if (!isLarge(sight.area.size())) return {};
     QRegion hidden;
-    for (const QRect& piece : painting.solid)
-        if (isLarge(piece.size())) hidden += piece.translated(sight.corner() + painting.offset);
-    return hidden & sight.area;
-}
-
-/// None if it wasn't there: another clip may have come to the same address.
-const Screen::Stand* Screen::lastOf(const Sight& sight) const {
-    const auto last = last_.find(sight.clip);
-    return last != last_.end() && last->second.part == sight.part ? &last->second : nullptr;
-}
-
-/// Whether it turned or grew since the last picture: then a sharp copy would be made for one frame only.
-bool Screen::turns(const Sight& sight) const {
-    const Stand* last = lastOf(sight);
-    return last && !sameLinear(last->place, sight.place);
-}
-
-bool Screen::moves(const Sight& sight) const {
-    const Stand* last = lastOf(sight);
-    return last && (last->place != sight.place || last->alpha != sight.alpha);
-}
-
-/// What turns or grows is painted from one upright copy: in its natural size, or doubled until it is large
-/// enough.
-double Screen::sizeWhileTurning(const QTransform& place) const {
-    double size = double(image_.width()) / Stage::size.width();
-    while (size * size < std::abs(place.determinant()) * 0.9) size *= 2;
-    return size;
-}
-
-void Screen::draw(QPainter& painter, const Sight& sight, const QRegion& seen) {
-    painter.setOpacity(sight.alpha);
-    if (sight.group || !turns(sight)) return paintings_.of(sight).draw(painter, sight.corner(), seen);
-    const double size = sizeWhileTurning(sight.place);
-    const QTransform upright = QTransform::fromScale(size, size);
-    const Painting& painting = paintings_.of(sight, upright);
-    painter.save();
-    painter.setClipRegion(seen);
-    painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    painter.setTransform(upright.inverted() * sight.place, true);
-    painter.drawImage(painting.offset, painting.image);
-    painter.restore();
-    turned_.insert(sight.clip);
+    for (const QRect& piece : paintings_.solidPartOf(sight))
+        if (isLarge(piece.size())) hidden += piece;
+    return hidden;
 }

@@ -57,7 +57,9 @@ Artwork::Artwork(QString path, const QByteArray& svg) : file(std::move(path)), r
 Artwork::Artwork(QImage photograph) : photograph_(std::move(photograph)) {}
 
 QRectF Artwork::box(const QString& drawing) const {
-    return photograph_.isNull() ? renderer_.boundsOnElement(drawing) : photograph_.rect();
+    if (!photograph_.isNull()) return photograph_.rect();
+    const QMutexLocker alone(&lock_);
+    return renderer_.boundsOnElement(drawing);
 }
 
 QImage Artwork::paint(const QString& drawing, const QRectF& reach, const QTransform& linear,
@@ -75,7 +77,8 @@ QImage Artwork::paint(const QString& drawing, const QRectF& reach, const QTransf
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     painter.translate(-offset);
     painter.setTransform(linear, true);
-    renderer_.render(&painter, drawing, box(drawing));
+    const QMutexLocker alone(&lock_);
+    renderer_.render(&painter, drawing, renderer_.boundsOnElement(drawing));
     return image;
 }
 

@@ -4,6 +4,7 @@
 #include <QFont>
 #include <QHash>
 #include <QImage>
+#include <QMutex>
 #include <QSvgRenderer>
 #include <QTransform>
 #include <memory>
@@ -70,6 +71,7 @@ private:
         QRectF box;
     };
     const QImage photograph_;
+    mutable QMutex lock_;  ///< of the renderer
     mutable QSvgRenderer renderer_;
     mutable QHash<QString, Silhouette> silhouettes_;
 };

@@ -5,11 +5,13 @@
 #include <QGuiApplication>
 #include <QPainter>
 #include <QTemporaryDir>
+#include <QThread>
 #include <QTimer>
 #include <cstdio>
 #include <ctime>
 #include <functional>
 #include <map>
+#include <numeric>
 
 #include "platform/window.h"
 #include "tests/play/game.h"
@@ -38,15 +40,19 @@ PlayedGame& busyGame() {
     return game;
 }
 
+double timeOf(const std::function<void()>& work) {
+    QElapsedTimer sinceStart;
+    sinceStart.start();
+    work();
+    return double(sinceStart.nsecsElapsed()) / 1e6;
+}
+
 /// Between two frames of a game the processor's caches are filled by others.
 double timeFromCold(const std::function<void()>& work) {
     static std::vector<int> others(16 << 20);
     for (int& other : others) ++other;
     benchmark::DoNotOptimize(others.data());
-    QElapsedTimer sinceStart;
-    sinceStart.start();
-    work();
-    return double(sinceStart.nsecsElapsed()) / 1e6;
+    return timeOf(work);
 }
 
 struct FullFrame {
@@ -94,9 +100,10 @@ public:
     }
     /// From the end of one frame to the picture of the next.
     void goOn() {
-        clock_.advance(1000 / Clock::framesPerSecond + 1);
+        clock_.advance(++passed_ * 1000 / Clock::framesPerSecond + 1 - clock_.now());
         screen_.paint();
     }
+    static void sleep() { QThread::msleep(3); }  ///< as a window does between two frames
 
 private:
     static Clip* longest(Clip& clip) {
@@ -111,53 +118,76 @@ private:
     Stage stage_{library_};
     Screen screen_{stage_};
     Clip* clip_;
+    int passed_ = 0;
 };
 
-struct FilmFrame {
-    QString film;
-    int frame = 0;
+/// What each frame of a film takes, the first with all that is read for it. Nothing: it's no film.
+std::vector<double> playThrough(const QString& folder, const QString& picture) {
+    QElapsedTimer sinceStart;
+    sinceStart.start();
+    Film film(folder, picture);
+    if (film.frames() < 5 * Clock::framesPerSecond) return {};
+    film.goTo(1);
+    std::vector<double> times{double(sinceStart.nsecsElapsed()) / 1e6};
+    while (int(times.size()) < film.frames()) {
+        times.push_back(timeOf([&] { film.goOn(); }));
+        Film::sleep();
+    }
+    return times;
+}
+
+double timeOfFrame(const QString& folder, const QString& picture, int frame) {
+    constexpr int before = 30, rounds = 9;
+    std::vector<double> times;
+    for (int round = 0; round < rounds; ++round) {
+        Film film(folder, picture);
+        film.goTo(std::max(1, frame - before));
+        for (int passed = std::min(before, frame - 1); passed > 1; --passed) {
+            film.goOn();
+            Film::sleep();
+        }
+        times.push_back(timeFromCold([&] { film.goOn(); }));
+    }
+    std::ranges::sort(times);
+    return times[rounds / 2];
+}
+
+struct FilmTime {
+    QString what;
     double time = 0;
+
+    bool operator<(const FilmTime& other) const { return time < other.time; }
 };
 
-/// All films are played through to find it: what takes long every time is heavy, not what was interrupted
-/// once.
-FilmFrame heaviestFilmFrame() {
-    constexpr int twoSeconds = 2 * Clock::framesPerSecond, before = 30, rounds = 9;
-    FilmFrame heaviest;
+struct Films {
+    FilmTime beginning;  ///< a tenth of a second, in which much is read and painted for the first time
+    FilmTime heaviest;   ///< of the frames after that
+};
+
+/// All are played through: what takes long every time is heavy, not what was interrupted once.
+Films slowestFilms() {
+    constexpr int beginning = Clock::framesPerSecond / 10;
+    Films slowest;
     const auto interface = Module::open(Module::packaged("VornelUI"));
     const QDir modules(Module::Trust::ofBuild().folder);
     for (const QString& file : modules.entryList({"Qm_*"})) {
         const auto module = Module::open(modules.filePath(file));
         for (const QString& picture : QDir(module->folder() + "/art").entryList()) {
-            const QString name = picture.section('.', 0, 0);
-            std::vector<double> least;
-            for (int round = 0; round < 2; ++round) {
-                Film film(module->folder(), name);
-                if (film.frames() < twoSeconds) break;
-                least.resize(size_t(film.frames()), 1e9);
-                film.goTo(1);
-                for (double& time : least) {
-                    QElapsedTimer sinceLast;
-                    sinceLast.start();
-                    film.goOn();
-                    time = std::min(time, double(sinceLast.nsecsElapsed()) / 1e6);
-                }
-            }
+            const QString name = picture.section('.', 0, 0), path = module->folder() + '/' + name;
+            std::vector<double> least = playThrough(module->folder(), name);
             if (least.empty()) continue;
-            const int frame = int(std::ranges::max_element(least) - least.begin()) + 1;
-            std::vector<double> times;
-            for (int round = 0; round < rounds; ++round) {
-                Film film(module->folder(), name);
-                film.goTo(std::max(1, frame - before));
-                for (int passed = std::min(before, frame - 1); passed > 0; --passed) film.goOn();
-                times.push_back(timeFromCold([&] { film.goOn(); }));
-            }
-            std::ranges::sort(times);
-            if (times[rounds / 2] > heaviest.time)
-                heaviest = {module->folder() + '/' + name, frame, times[rounds / 2]};
+            std::ranges::transform(least, playThrough(module->folder(), name), least.begin(),
+                                   [](double once, double again) { return std::min(once, again); });
+            const auto rest = least.begin() + beginning;
+            slowest.beginning =
+                std::max(slowest.beginning, {path, std::accumulate(least.begin(), rest, 0.0)});
+            const int frame = int(std::max_element(rest, least.end()) - least.begin()) + 1;
+            if (least[size_t(frame) - 1] < slowest.heaviest.time) continue;
+            slowest.heaviest = std::max(slowest.heaviest, {path + ' ' + QString::number(frame),
+                                                           timeOfFrame(module->folder(), name, frame)});
         }
     }
-    return heaviest;
+    return slowest;
 }
 
 void DragOneItem(benchmark::State& state) {
@@ -255,7 +285,7 @@ int main(int count, char** arguments) {
     PlayedGame(data.path()).picture();
     const double firstPicture = double(sinceStart.elapsed()), openedCase = timeToOpenACase();
 
-    const FilmFrame film = heaviestFilmFrame();
+    const auto [beginning, heaviest] = slowestFilms();
     const auto [copied, painted] = timeOfFullFrame();
     const double title = workOfTheTitle(), room = workOfABurningRoom();
 
@@ -264,9 +294,9 @@ int main(int count, char** arguments) {
     benchmark::RunSpecifiedBenchmarks(&results);
     print("Copying one full-screen picture", copied, copied);
     print("Painting all of the busiest scene (at most 2 copies)", painted, 2 * copied);
-    print(qPrintable("The heaviest frame of a film (16 copies): " + film.film + ' ' +
-                     QString::number(film.frame)),
-          film.time, 16 * copied);
+    print(qPrintable("The heaviest frame of a film (16 copies): " + heaviest.what), heaviest.time,
+          16 * copied);
+    print(qPrintable("A film's first tenth of a second: " + beginning.what), beginning.time, 100);
     print("A frame in which one item is dragged (1 copy)", results.times["DragOneItem"], copied);
     print("From the start to the first picture", firstPicture, 300);
     print("From the press on a case to its first scene", openedCase, 300);

@@ -428,6 +428,28 @@ TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
     }
 }
 
+TEST_F(Clips, AFilmIsSharpOnceItStandsStill) {
+    const QByteArray turning =
+        "<g transform='translate(%1 90)'><animateTransform type='rotate' from='0' "
+        "to='33' data-on='s1'/>" +
+        box + "<path d='M9 9L90 60' stroke='#000'/></g>";
+    QByteArray people;
+    for (const char* x : {"90", "200", "300"}) people += QByteArray(turning).replace("%1", x);
+    Clip& clip = show("<rect width='1280' height='720' fill='#00f'/>" + people,
+                      "data-labels='a1 s1:2 a2:30' data-frames='90'");
+    clip.onFrame("a2", [&] { clip.stop(); });
+    Screen screen(stage);
+    screen.resize({640, 360});
+    screen.paint();
+    clip.playFrom("s1");
+    for (; clip.playing(); clock.advance(16)) screen.paint();
+    while (screen.needsPainting()) screen.paint();
+    Screen fresh(stage);
+    fresh.resize({640, 360});
+    fresh.paint();
+    EXPECT_EQ(screen.image(), fresh.image());
+}
+
 TEST_F(Clips, RestoredItStandsAsDrawnAndNothingMovesIt) {
     Clip& clip =
         show("<g data-clip='piece' transform='translate(40 30) rotate(90)' opacity='0.5'>" + box + "</g>");

@@ -129,6 +129,16 @@ TEST_F(Figures, StepFromStairToStair) {
     EXPECT_EQ(used.size(), 9);
 }
 
+TEST_F(Figures, LeaveTheirShadowWhenBothFeetAreOffTheFloor) {
+    Clip& film = show(
+        "<pose feet='600 640'/><pose data-on='s1-s1+20' leftfoot='580 500'/>"
+        "<pose data-on='s1+30-s1+50' rightfoot='620 460'/>");
+    for (const auto& [frame, alpha] : {std::pair{1, 1}, {35, 1}, {100, 0}}) {
+        film.goTo(frame);
+        EXPECT_EQ(film.findWithin("shadow")->alpha(), alpha) << frame;
+    }
+}
+
 TEST_F(Figures, GoFromPlaceToPlaceAndStayThere) {
     Clip& film = show(cup +
                       "<pose feet='600 640' right='rest' mood='worried'/>"

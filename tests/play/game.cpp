@@ -81,6 +81,6 @@ void PlayedGame::toLevel(int number) {
 
 QImage PlayedGame::picture() {
     game_->screen.resize(Stage::size);
-    game_->screen.paint();
+    while (game_->screen.needsPainting()) game_->screen.paint();
     return game_->screen.image();
 }
