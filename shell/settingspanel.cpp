@@ -142,6 +142,7 @@ void SettingsPanel::showTabs() {
         Clip& tab = panel()[QString("settingPanels12.tabsRow.S%1").arg(number)];
         tab.show(hasSomething(number));
         tab[QString("S%1%1%1").arg(number)].show(number == page_);
+        tab.setInput(number == page_ ? Input::none : Input::all);
         shown += tab.shown();
     }
     panel()["settingPanels12"].show(shown > 1);
