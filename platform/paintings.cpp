@@ -3,6 +3,7 @@
 #include <QPainter>
 #include <algorithm>
 
+#include "platform/bands.h"
 #include "platform/lettering.h"
 #include "platform/library.h"
 
@@ -45,7 +46,7 @@ static QRect visibleBox(const QImage& image) {
     return box;
 }
 
-void Paintings::Painting::findPieces() {
+void Painting::findPieces() {
     constexpr int side = 64, unseen = 2, small = 400 * 400;
     if (image.width() * image.height() < small) {
         soft = visibleBox(image);
@@ -69,19 +70,42 @@ void Paintings::Painting::findPieces() {
         }
 }
 
+void Copy::draw(QPainter& painter, const QRegion& seen) const {
+    painter.setOpacity(alpha);
+    if (turned)
+        drawTurned(painter, seen);
+    else
+        drawPieces(painter, seen);
+}
+
 /// Without a clip, which would make the painter slow.
-void Paintings::Painting::draw(QPainter& painter, QPoint at, const QRegion& seen) const {
+void Copy::drawPieces(QPainter& painter, const QRegion& seen) const {
+    const auto& [image, offset, solid, soft] = *painting;
     const QPoint corner = at + offset;
-    const auto paintPieces = [&](const QRegion& pieces, const QImage& from) {
+    const auto drawPieces = [&](const QRegion& pieces, const QImage& from) {
         for (const QRect& piece : pieces)
             for (const QRect& part : seen)
                 if (const QRect both = piece.translated(corner) & part; !both.isEmpty())
                     painter.drawImage(both.topLeft(), from, both.translated(-corner));
     };
-    paintPieces(soft, image);
+    drawPieces(soft, image);
     if (solid.isEmpty()) return;
-    paintPieces(solid, QImage(image.constBits(), image.width(), image.height(), image.bytesPerLine(),
-                              QImage::Format_RGB32));
+    drawPieces(solid, QImage(image.constBits(), image.width(), image.height(), image.bytesPerLine(),
+                             QImage::Format_RGB32));
+}
+
+void Copy::drawTurned(QPainter& painter, const QRegion& seen) const {
+    const QTransform around = painter.transform();
+    const QRect box = (painting->solid | painting->soft).boundingRect(),
+                area = turned->mapRect(QRectF(box.translated(painting->offset))).toAlignedRect();
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    for (const QRect& piece : seen& area) {
+        painter.setClipRect(piece);
+        painter.setTransform(*turned, true);
+        painter.drawImage(painting->offset + box.topLeft(), painting->image, box);
+        painter.setTransform(around);
+    }
+    painter.setClipping(false);
 }
 
 static QImage paintText(const Sight& sight, const QTransform& linear, QPoint& offset) {
@@ -144,7 +168,7 @@ void Paintings::beginAnew(double scale) {
 /// screen it is smaller: little of it is seen, and that moves.
 QTransform Paintings::uprightFor(const Part& part, const QTransform& place) const {
     const QRectF& box = part.kind == Part::text ? part.style.box : part.reach;
-    const double most = 3 * 1280 * 720 * scale_ * scale_ / std::max(box.width() * box.height(), 1.0);
+    const double most = 1.5 * 1280 * 720 * scale_ * scale_ / std::max(box.width() * box.height(), 1.0);
     const double wanted = std::min(std::abs(place.determinant()) * 0.8, most);
     double size = scale_ / 4;
     while (size * size < wanted) size *= M_SQRT2;
@@ -168,7 +192,7 @@ Paintings::Kept& Paintings::keep(const std::shared_ptr<const Symbol>& picture, c
     return kept;
 }
 
-const Paintings::Painting& Paintings::painted(const Sight& sight, const QTransform& place) {
+const Painting& Paintings::painted(const Sight& sight, const QTransform& place) {
     if (sight.part->kind != Part::text) {
         Kept& kept = keep(sight.clip->symbolAround(), *sight.part, place);
         if (const auto order = std::exchange(kept.order, nullptr)) {
@@ -187,7 +211,7 @@ const Paintings::Painting& Paintings::painted(const Sight& sight, const QTransfo
     return kept.painting;
 }
 
-const Paintings::Painting& Paintings::ofGroup(const Sight& sight) {
+const Painting& Paintings::ofGroup(const Sight& sight) {
     auto& [known, kept] = groups_[sight.clip];
     kept.used = pictures_;
     kept.source = sight.clip->weak_from_this();
@@ -199,43 +223,23 @@ const Paintings::Painting& Paintings::ofGroup(const Sight& sight) {
     painting.offset = area.topLeft();
     painting.image = QImage(area.size(), QImage::Format_ARGB32_Premultiplied);
     painting.image.fill(Qt::transparent);
-    QPainter painter(&painting.image);
-    painter.translate(-area.topLeft());
-    for (const Sight& inside : known->sights) draw(painter, inside, inside.area);
-    painter.end();
+    std::vector<Copy> copies;
+    for (const Sight& inside : known->sights) copies.push_back(copyOf(inside));
+    paintInBands(painting.image, painting.image.rect(), [&](QPainter& painter, const QRect& band) {
+        painter.translate(-area.topLeft());
+        const QRect seen = band.translated(area.topLeft());
+        for (size_t i = 0; i < copies.size(); ++i) copies[i].draw(painter, known->sights[i].area & seen);
+    });
     if (known->glow.isValid()) addGlow(painting.image, painting.offset, known->glow);
     painting.soft = painting.image.rect();
     return painting;
 }
 
-void Paintings::draw(QPainter& painter, const Sight& sight, const QRegion& seen) {
-    painter.setOpacity(sight.alpha);
-    if (sight.group)
-        ofGroup(sight).draw(painter, cornerOf(sight), seen);
-    else if (sight.soft)
-        drawSoftly(painter, sight, seen);
-    else
-        painted(sight, sight.place).draw(painter, cornerOf(sight), seen);
-}
-
-/// Strip by strip: the painter would hand more lines at once to other threads, and wait for them longer than
-/// it takes to paint them.
-void Paintings::drawSoftly(QPainter& painter, const Sight& sight, const QRegion& seen) {
-    constexpr int lines = 90;
-    const QTransform upright = uprightFor(*sight.part, sight.place), around = painter.transform(),
-                     turned = upright.inverted() * sight.place;
-    const Painting& painting = painted(sight, upright);
-    const QRect box = (painting.solid | painting.soft).boundingRect(),
-                area = turned.mapRect(QRectF(box.translated(painting.offset))).toAlignedRect();
-    painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    for (const QRect& piece : seen& area)
-        for (int top = piece.top(); top <= piece.bottom(); top += lines) {
-            painter.setClipRect(piece & QRect(piece.left(), top, piece.width(), lines));
-            painter.setTransform(turned, true);
-            painter.drawImage(painting.offset + box.topLeft(), painting.image, box);
-            painter.setTransform(around);
-        }
-    painter.setClipping(false);
+Copy Paintings::copyOf(const Sight& sight) {
+    if (sight.group) return {&ofGroup(sight), cornerOf(sight), sight.alpha};
+    if (!sight.soft) return {&painted(sight, sight.place), cornerOf(sight), sight.alpha};
+    const QTransform upright = uprightFor(*sight.part, sight.place);
+    return {&painted(sight, upright), {}, sight.alpha, upright.inverted() * sight.place};
 }
 
 QRegion Paintings::solidPartOf(const Sight& sight) {

@@ -36,6 +36,30 @@ struct Sight::Group {
 
 bool sameLinear(const QTransform& a, const QTransform& b);  ///< turned and scaled alike, wherever they are
 
+/// What was painted once.
+struct Painting {
+    QImage image;
+    QPoint offset;
+    QRegion solid;  ///< of the image: is copied, and hides what is behind it
+    QRegion soft;   ///< is blended; the rest is empty, as most of the shade round a room
+
+    void findPieces();
+};
+
+/// How a painting comes to the screen.
+struct Copy {
+    const Painting* painting;  ///< as long as no picture is painted after it
+    QPoint at;
+    double alpha;
+    std::optional<QTransform> turned{};
+
+    void draw(QPainter& painter, const QRegion& seen) const;
+
+private:
+    void drawPieces(QPainter& painter, const QRegion& seen) const;
+    void drawTurned(QPainter& painter, const QRegion& seen) const;
+};
+
 /// All that was painted for the screen, for as long as it is in use. What will be needed soon is painted on
 /// another thread.
 class Paintings {
@@ -44,7 +68,7 @@ public:
     ~Paintings() { ahead_.clear(); }
 
     void beginAnew(double scale);  ///< pixels per unit of the canvas
-    void draw(QPainter& painter, const Sight& sight, const QRegion& seen);
+    Copy copyOf(const Sight& sight);
     QRegion solidPartOf(const Sight& sight);  ///< hides what is behind it
 
     /// Has it painted as it stands now. True when that is done.
@@ -56,16 +80,6 @@ public:
     void forgetOld(std::span<const Sight> seen);
 
 private:
-    /// What was painted once, and how to copy it.
-    struct Painting {
-        QImage image;
-        QPoint offset;
-        QRegion solid;  ///< of the image: is copied, and hides what is behind it
-        QRegion soft;   ///< is blended; the rest is empty, as most of the shade round a room
-
-        void findPieces();
-        void draw(QPainter& painter, QPoint at, const QRegion& seen) const;
-    };
     /// For the other thread, or for who can't wait for it.
     struct Order {
         std::packaged_task<Painting()> paint;
@@ -107,7 +121,6 @@ private:
     Kept& paintAhead(const Clip& clip, const QTransform& place);
     const Painting& painted(const Sight& sight, const QTransform& place);
     const Painting& ofGroup(const Sight& sight);
-    void drawSoftly(QPainter& painter, const Sight& sight, const QRegion& seen);
 
     double scale_ = 1;
     std::unordered_map<Subject, Kept, Hash> single_;

@@ -3,6 +3,7 @@
 #include <QPainter>
 #include <algorithm>
 
+#include "platform/bands.h"
 #include "platform/library.h"
 
 void Screen::resize(QSize pixels) {
@@ -252,20 +253,22 @@ const QImage& Screen::backdropOf(const std::vector<Sight>& place) {
 }
 
 /// From the front to the back it finds out what is seen of each picture, then paints them the other way.
-void Screen::paint(QImage& image, const std::vector<Sight>& sights, QRegion region, const QImage& behind) {
-    std::vector<std::pair<const Sight*, QRegion>> seen;
+void Screen::paint(QImage& image, const std::vector<Sight>& sights, const QRect& area, const QImage& behind) {
+    QRegion region = area;
+    std::vector<std::pair<Copy, QRegion>> seen;
     for (size_t i = sights.size(); i-- > 0 && !region.isEmpty();) {
         if (!region.intersects(sights[i].area)) continue;
-        seen.emplace_back(&sights[i], region & sights[i].area);
+        seen.emplace_back(paintings_.copyOf(sights[i]), region & sights[i].area);
         region -= hiddenBy(sights[i]);
     }
-    QPainter painter(&image);
-    for (const QRect& piece : region)
-        if (behind.isNull())
-            painter.fillRect(piece, Qt::black);
-        else
-            painter.drawImage(piece.topLeft(), behind, piece);
-    for (size_t i = seen.size(); i-- > 0;) paintings_.draw(painter, *seen[i].first, seen[i].second);
+    paintInBands(image, area, [&](QPainter& painter, const QRect& band) {
+        for (const QRect& piece : region& band)
+            if (behind.isNull())
+                painter.fillRect(piece, Qt::black);
+            else
+                painter.drawImage(piece.topLeft(), behind, piece);
+        for (size_t i = seen.size(); i-- > 0;) seen[i].first.draw(painter, seen[i].second & band);
+    });
 }
 
 bool Screen::isLarge(QSize size) const {

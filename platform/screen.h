@@ -61,7 +61,7 @@ private:
     static QRegion difference(std::span<const Sight> before, std::span<const Sight> now);
     void paintOnBackdrop(const QRect& piece);
     const QImage& backdropOf(const std::vector<Sight>& place);
-    void paint(QImage& image, const std::vector<Sight>& sights, QRegion region, const QImage& behind = {});
+    void paint(QImage& image, const std::vector<Sight>& sights, const QRect& area, const QImage& behind = {});
     bool isLarge(QSize size) const;
     QRegion hiddenBy(const Sight& sight);
 

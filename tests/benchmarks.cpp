@@ -103,7 +103,8 @@ public:
         clock_.advance(++passed_ * 1000 / Clock::framesPerSecond + 1 - clock_.now());
         screen_.paint();
     }
-    static void sleep() { QThread::msleep(3); }  ///< as a window does between two frames
+    /// As a window does between two frames. Once the film is under way, less is enough.
+    void sleep() const { QThread::msleep(passed_ < Clock::framesPerSecond / 2 ? 14 : 3); }
 
 private:
     static Clip* longest(Clip& clip) {
@@ -131,7 +132,7 @@ std::vector<double> playThrough(const QString& folder, const QString& picture) {
     std::vector<double> times{double(sinceStart.nsecsElapsed()) / 1e6};
     while (int(times.size()) < film.frames()) {
         times.push_back(timeOf([&] { film.goOn(); }));
-        Film::sleep();
+        film.sleep();
     }
     return times;
 }
@@ -144,7 +145,7 @@ double timeOfFrame(const QString& folder, const QString& picture, int frame) {
         film.goTo(std::max(1, frame - before));
         for (int passed = std::min(before, frame - 1); passed > 1; --passed) {
             film.goOn();
-            Film::sleep();
+            film.sleep();
         }
         times.push_back(timeFromCold([&] { film.goOn(); }));
     }

@@ -1,0 +1,42 @@
+#include "platform/bands.h"
+
+#include <QPainter>
+#include <QSemaphore>
+#include <QThreadPool>
+#include <atomic>
+
+namespace {
+
+struct Progress {
+    std::atomic<int> next = 0;
+    QSemaphore painted;
+};
+
+}  // namespace
+
+void paintInBands(QImage& image, const QRect& area,
+                  const std::function<void(QPainter& painter, const QRect& band)>& paint) {
+    constexpr int lines = 90;  // of more, the painter would share every single picture among threads
+    constexpr int large = 400 * 400;
+    const int bands = (area.height() + lines - 1) / lines;
+    uchar* const bits = image.bits();
+    const auto paintBand = [&](int band) {
+        const QRect rows = area & QRect(area.left(), area.top() + band * lines, area.width(), lines);
+        QImage part(bits + rows.top() * image.bytesPerLine(), image.width(), rows.height(),
+                    image.bytesPerLine(), image.format());
+        QPainter painter(&part);
+        painter.translate(0, -rows.top());
+        paint(painter, rows);
+    };
+    const auto progress = std::make_shared<Progress>();  // for who comes to help when all is done
+    const auto work = [progress, bands, &paintBand] {
+        for (int band = progress->next++; band < bands; band = progress->next++) {
+            paintBand(band);
+            progress->painted.release();
+        }
+    };
+    if (area.width() * area.height() > large)
+        for (int helper = 1; helper < bands && QThreadPool::globalInstance()->tryStart(work);) ++helper;
+    work();
+    progress->painted.acquire(bands);
+}
