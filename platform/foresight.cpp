@@ -8,9 +8,7 @@ void Foresight::look(const Clip* film, const QTransform& toScreen, const QRect& 
     const bool isKnown =
         ahead_ && ahead_->symbol() == film->symbol() && ahead_->frame() <= film->frame() + second;
     const int seen = std::max(film->frame(), isKnown ? ahead_->frame() : 1);
-    int next = seen + step;
-    for (const Symbol::Label& label : film->symbol()->labels)  // something may be there on this frame alone
-        if (label.frame > seen) next = std::min(next, label.frame);
+    const int next = std::min(seen + step, film->symbol()->nextArrival(seen));
     if (next > std::min(film->frame() + second, film->frames()) || readOne(*film->symbol(), next)) return;
     if (!isKnown) ahead_ = film->twin();
     ahead_->goTo(next);

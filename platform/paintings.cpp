@@ -175,6 +175,31 @@ QTransform Paintings::uprightFor(const Part& part, const QTransform& place) cons
     return QTransform::fromScale(size, size);
 }
 
+/// While something grows, the last copy will do until another thread has painted the next.
+QTransform Paintings::readyUpright(const Sight& sight) {
+    const QTransform wanted = uprightFor(*sight.part, sight.place);
+    if (sight.part->kind == Part::text || isPainted(*sight.part, wanted)) return wanted;
+    for (const double size : {M_SQRT1_2, M_SQRT2}) {
+        const QTransform last = wanted * QTransform::fromScale(size, size);
+        if (!isPainted(*sight.part, last)) continue;
+        paintAhead(*sight.clip, wanted);
+        return last;
+    }
+    return wanted;
+}
+
+const Paintings::Kept* Paintings::known(const Part& part, const QTransform& place) const {
+    const auto found = single_.find(Subject(&part, place));
+    return found != single_.end() && !found->second.source.expired() ? &found->second : nullptr;
+}
+
+bool Paintings::isPainted(const Part& part, const QTransform& place) const {
+    const Kept* kept = known(part, place);
+    if (!kept) return false;
+    const auto& order = kept->order;
+    return !order || order->result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
 /// A drawing is painted by whoever comes first: the other thread, or who can't wait for it.
 Paintings::Kept& Paintings::keep(const std::shared_ptr<const Symbol>& picture, const Part& part,
                                  const QTransform& place) {
@@ -238,7 +263,7 @@ const Painting& Paintings::ofGroup(const Sight& sight) {
 Copy Paintings::copyOf(const Sight& sight) {
     if (sight.group) return {&ofGroup(sight), cornerOf(sight), sight.alpha};
     if (!sight.soft) return {&painted(sight, sight.place), cornerOf(sight), sight.alpha};
-    const QTransform upright = uprightFor(*sight.part, sight.place);
+    const QTransform upright = readyUpright(sight);
     return {&painted(sight, upright), {}, sight.alpha, upright.inverted() * sight.place};
 }
 
@@ -248,17 +273,16 @@ QRegion Paintings::solidPartOf(const Sight& sight) {
     return painting.solid.translated(cornerOf(sight) + painting.offset) & sight.area;
 }
 
-Paintings::Kept& Paintings::paintAhead(const Clip& clip, const QTransform& place) {
-    const bool isNew = !single_.contains(Subject(clip.part(), place));
-    Kept& kept = keep(clip.symbolAround(), *clip.part(), place);
+void Paintings::paintAhead(const Clip& clip, const QTransform& place) {
+    const bool isNew = !known(*clip.part(), place);
+    const Kept& kept = keep(clip.symbolAround(), *clip.part(), place);
     if (isNew) ahead_.start([order = kept.order] { order->carryOut(); });
-    return kept;
 }
 
 bool Paintings::prepareSharp(const Sight& sight) {
     if (sight.part->kind == Part::text) return true;
-    const auto& order = paintAhead(*sight.clip, sight.place).order;
-    return !order || order->result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    paintAhead(*sight.clip, sight.place);
+    return isPainted(*sight.part, sight.place);
 }
 
 void Paintings::foresee(const Clip& clip, const QTransform& place) {

@@ -118,7 +118,10 @@ private:
 
     QTransform uprightFor(const Part& part, const QTransform& place) const;
     Kept& keep(const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& place);
-    Kept& paintAhead(const Clip& clip, const QTransform& place);
+    QTransform readyUpright(const Sight& sight);
+    const Kept* known(const Part& part, const QTransform& place) const;  ///< none: nobody has asked for it
+    bool isPainted(const Part& part, const QTransform& place) const;
+    void paintAhead(const Clip& clip, const QTransform& place);
     const Painting& painted(const Sight& sight, const QTransform& place);
     const Painting& ofGroup(const Sight& sight);
 

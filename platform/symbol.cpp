@@ -14,6 +14,13 @@ bool Frames::contain(int frame) const {
            });
 }
 
+std::optional<int> Frames::nextBeginning(int after) const {
+    std::optional<int> next;
+    for (const auto& [first, last] : ranges_)
+        if (first > after) next = std::min(first, next.value_or(first));
+    return next;
+}
+
 std::vector<double> Motion::at(double part) const {
     const double eased = ease.valueForProgress(std::clamp(part, 0.0, 1.0));
     size_t next = 1;
@@ -48,6 +55,15 @@ int Symbol::endOf(int frame) const {
     for (const Label& label : labels)
         if (label.frame > frame) return label.frame - 1;
     return frames;
+}
+
+int Symbol::nextArrival(int after) const {
+    int next = frames + 1;
+    for (const Part& part : parts) {
+        next = std::min(next, part.on.nextBeginning(after).value_or(next));
+        if (part.inside && part.inside->follows) next = std::min(next, part.inside->nextArrival(after));
+    }
+    return next;
 }
 
 Artwork::Artwork(QString path, const QByteArray& svg) : file(std::move(path)), renderer_(svg) {

@@ -20,6 +20,7 @@ public:
     int first() const { return ranges_.empty() ? 1 : ranges_.front().first; }
     int last() const { return ranges_.empty() ? 1 : ranges_.back().second; }
     bool always() const { return ranges_.empty(); }
+    std::optional<int> nextBeginning(int after) const;
 
 private:
     std::vector<std::pair<int, int>> ranges_;
@@ -123,6 +124,7 @@ struct Symbol {
     int frameOf(const QString& label) const;  ///< 0: no such label
     QString labelAt(int frame) const;
     int endOf(int frame) const;  ///< the last frame of the label that holds there
+    int nextArrival(int after) const;  ///< the frame on which something comes; none: behind the last one
 };
 
 struct SymbolResult {

@@ -138,7 +138,7 @@ std::vector<double> playThrough(const QString& folder, const QString& picture) {
 }
 
 double timeOfFrame(const QString& folder, const QString& picture, int frame) {
-    constexpr int before = 30, rounds = 9;
+    constexpr int before = 90, rounds = 9;  // a film looks a second ahead
     std::vector<double> times;
     for (int round = 0; round < rounds; ++round) {
         Film film(folder, picture);
