@@ -216,7 +216,7 @@ void Figure::poseLimbs(Clip& person, int frame) const {
         const Walk::Foot& foot = body.walk.feet[side];
         put(name + "foot", {.x = foot.ankle.x(),
                             .y = foot.ankle.y(),
-                            .scaleX = foot.toes,
+                            .scaleX = foot.width(),
                             .scaleY = 1,
                             .rotation = foot.turned()});
 
@@ -270,7 +270,7 @@ void Figure::carry(Clip& thing, int frame) const {
     const QString& with = thing.part()->with;
     const size_t side = with.startsWith("right");
     QPointF at = body.hands[side];
-    double turned = 0, toes = 1;
+    double turned = 0, wide = 1;
     if (with == "head") {
         at = body.trunk.map(body.drawn["head"]);
         turned = body.headTurned();
@@ -284,7 +284,7 @@ void Figure::carry(Clip& thing, int frame) const {
     } else if (with.endsWith("foot")) {
         at = body.walk.feet[side].ankle;
         turned = body.walk.feet[side].turned();
-        toes = body.walk.feet[side].toes;
+        wide = body.walk.feet[side].width();
     } else if (with.endsWith("forearm")) {
         const Limb& arm = body.arms[side];
         at = arm.end;
@@ -295,7 +295,7 @@ void Figure::carry(Clip& thing, int frame) const {
     at = (at + QTransform().rotate(turned).map(drawn.map(QPointF()))) * body.size;
     thing.set({.x = at.x(),
                .y = at.y(),
-               .scaleX = across.length() * body.size * toes,
+               .scaleX = across.length() * body.size * wide,
                .scaleY = down.length() * body.size,
                .rotation = turned - across.angle()});
 }

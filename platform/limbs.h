@@ -2,6 +2,7 @@
 #include <QHash>
 #include <QLineF>
 #include <array>
+#include <cmath>
 
 struct Symbol;
 
@@ -38,6 +39,8 @@ public:
         double toes;        ///< -1: to the left, 1: to the right
         double lifted = 0;  ///< 0 to 1
 
+        /// Of the shoe as it is drawn, to the right; from the front it is seen half as wide.
+        double width() const { return std::copysign(std::max(std::abs(toes), 0.5), toes); }
         double turned() const { return 25 * toes * lifted; }  ///< in degrees: the heel rises first
     };
 
