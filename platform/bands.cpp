@@ -16,7 +16,7 @@ struct Progress {
 
 void paintInBands(QImage& image, const QRect& area,
                   const std::function<void(QPainter& painter, const QRect& band)>& paint) {
-    constexpr int lines = 90;  // of more, the painter would share every single picture among threads
+    constexpr int lines = 45;  // of more, the painter would share every single picture among threads
     constexpr int large = 400 * 400;
     const int bands = (area.height() + lines - 1) / lines;
     uchar* const bits = image.bits();

@@ -9,26 +9,26 @@ void Foresight::look(const Clip* film, const QTransform& toScreen, const QRect& 
         ahead_ && ahead_->symbol() == film->symbol() && ahead_->frame() <= film->frame() + second;
     const int seen = std::max(film->frame(), isKnown ? ahead_->frame() : 1);
     const int next = std::min(seen + step, film->symbol()->nextArrival(seen));
-    if (next > std::min(film->frame() + second, film->frames()) || readOne(*film->symbol(), next)) return;
+    if (next > std::min(film->frame() + second, film->frames()) || !isRead(*film->symbol(), next)) return;
     if (!isKnown) ahead_ = film->twin();
     ahead_->goTo(next);
     for (const ClipPointer& child : ahead_->children())
         paint(*child, film->placeOnCanvas() * toScreen, screen);
 }
 
-/// Whether there was one to read.
-bool Foresight::readOne(const Symbol& picture, int frame) {
+/// With all the pictures in it. If not, the next of them is being read.
+bool Foresight::isRead(const Symbol& picture, int frame) {
     for (const Part& part : picture.parts) {
         if (!part.on.contain(frame)) continue;
         if (part.kind == Part::instance && library_.hasSymbol(part.id)) {
-            const bool isNew = !library_.isRead(part.id, part.tones);
+            if (!library_.readAhead(part.id, part.tones)) return false;
             const auto symbol = library_.symbol(Name(part.id), part.tones);
-            if (isNew || (symbol && readOne(*symbol, 1))) return true;
-        } else if (part.inside && readOne(*part.inside, part.inside->follows ? frame : 1)) {
-            return true;
+            if (symbol && !isRead(*symbol, 1)) return false;
+        } else if (part.inside && !isRead(*part.inside, part.inside->follows ? frame : 1)) {
+            return false;
         }
     }
-    return false;
+    return true;
 }
 
 void Foresight::paint(Clip& clip, const QTransform& around, const QRect& screen) {

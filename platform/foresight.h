@@ -2,7 +2,7 @@
 #include "platform/paintings.h"
 
 /// A film doesn't wait for its pictures: what it shows in a second is read now, one file after the other, and
-/// painted on another thread.
+/// painted, both on other threads.
 class Foresight {
 public:
     Foresight(Library& library, Paintings& paintings) : library_(library), paintings_(paintings) {}
@@ -11,7 +11,7 @@ public:
     void look(const Clip* film, const QTransform& toScreen, const QRect& screen);
 
 private:
-    bool readOne(const Symbol& picture, int frame);
+    bool isRead(const Symbol& picture, int frame);
     void paint(Clip& clip, const QTransform& around, const QRect& screen);
 
     Library& library_;

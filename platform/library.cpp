@@ -2,6 +2,10 @@
 
 #include <QFile>
 
+Library::Library(Clock& clock) : clock_(clock), nowhere_(std::make_shared<Clip>(*this)) {
+    ahead_.setMaxThreadCount(1);
+}
+
 void Library::add(const QString& folder) {
     folders_.prepend(folder);
     texts_.add(folder + "/texts");
@@ -9,6 +13,8 @@ void Library::add(const QString& folder) {
 }
 
 void Library::remove(const QString& folder) {
+    ahead_.waitForDone();  // the files go with their module
+    errands_.clear();
     folders_.removeOne(folder);
     texts_.remove(folder + "/texts");
     symbols_.removeIf([&](const auto& entry) { return entry.key().startsWith(folder + '/'); });
@@ -29,11 +35,23 @@ std::shared_ptr<const Symbol> Library::symbol(const Name& name, const QString& t
     }
     auto& known = symbols_[file + tones];
     if (!known) {
-        SymbolResult result = readSymbol(file, tones);
+        const auto errand = errands_.take(file + tones);
+        const SymbolResult result = errand ? errand->take() : readSymbol(file, tones);
         for (const QString& fault : result.faults) MissingNames::report(fault);
         known = result.symbol;
     }
     return known;
+}
+
+bool Library::readAhead(const QString& symbol, const QString& tones) {
+    const QString file = fileOf("art/" + symbol + ".svg");
+    if (symbols_.contains(file + tones)) return true;
+    auto& errand = errands_[file + tones];
+    if (!errand) {
+        errand = std::make_shared<Errand<SymbolResult>>([file, tones] { return readSymbol(file, tones); });
+        ahead_.start([errand] { errand->run(); });
+    }
+    return errand->isDone();
 }
 
 ClipPointer Library::create(const Name& name) {

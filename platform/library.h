@@ -1,8 +1,11 @@
 #pragma once
 #include <QHash>
 #include <QStringList>
+#include <QThreadPool>
 
 #include "platform/clip.h"
+#include "platform/errand.h"
+#include "platform/symbol.h"
 #include "platform/texts.h"
 
 /// All that the loaded modules bring: symbols, sounds and texts, found by name. What was added last is asked
@@ -10,16 +13,14 @@
 /// or on a disk.
 class Library {
 public:
-    explicit Library(Clock& clock) : clock_(clock), nowhere_(std::make_shared<Clip>(*this)) {}
+    explicit Library(Clock& clock);
 
     void add(const QString& folder);
     void remove(const QString& folder);  ///< clips that are still alive keep their picture
 
     ClipPointer create(const Name& symbol);  ///< an empty clip when there is no such symbol
     std::shared_ptr<const Symbol> symbol(const Name& name, const QString& tones = {});
-    bool isRead(const QString& symbol, const QString& tones) const {
-        return symbols_.contains(fileOf("art/" + symbol + ".svg") + tones);
-    }
+    bool readAhead(const QString& symbol, const QString& tones);  ///< on another thread; true once it is done
     bool hasSymbol(const QString& name) const { return !fileOf("art/" + name + ".svg").isEmpty(); }
     /// Empty: none. A case may have a version of its own of what all cases share: "fix_2" for "fix".
     QString soundFile(const QString& name, const QString& version = {}) const {
@@ -48,6 +49,8 @@ private:
     Texts texts_;
     QStringList folders_;
     QHash<QString, std::shared_ptr<const Symbol>> symbols_;  ///< by file and tones
+    QHash<QString, std::shared_ptr<Errand<SymbolResult>>> errands_;  ///< the same, until somebody asks for it
+    QThreadPool ahead_;
     std::weak_ptr<Clip> dragged_;
     ClipPointer nowhere_;
 };

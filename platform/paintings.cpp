@@ -195,9 +195,7 @@ const Paintings::Kept* Paintings::known(const Part& part, const QTransform& plac
 
 bool Paintings::isPainted(const Part& part, const QTransform& place) const {
     const Kept* kept = known(part, place);
-    if (!kept) return false;
-    const auto& order = kept->order;
-    return !order || order->result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    return kept && (!kept->errand || kept->errand->isDone());
 }
 
 /// A drawing is painted by whoever comes first: the other thread, or who can't wait for it.
@@ -207,23 +205,20 @@ Paintings::Kept& Paintings::keep(const std::shared_ptr<const Symbol>& picture, c
     kept.used = pictures_;
     if (!kept.source.expired()) return kept;
     kept.source = picture;
-    kept.order =
-        std::make_shared<Order>(std::packaged_task<Painting()>([picture, &part, linear = linearPart(place)] {
-            Painting painting;
-            painting.image = picture->artwork->paint(part.id, part.reach, linear, painting.offset);
-            painting.findPieces();
-            return painting;
-        }));
+    const auto paint = [picture, &part, linear = linearPart(place)] {
+        Painting painting;
+        painting.image = picture->artwork->paint(part.id, part.reach, linear, painting.offset);
+        painting.findPieces();
+        return painting;
+    };
+    kept.errand = std::make_shared<Errand<Painting>>(paint);
     return kept;
 }
 
 const Painting& Paintings::painted(const Sight& sight, const QTransform& place) {
     if (sight.part->kind != Part::text) {
         Kept& kept = keep(sight.clip->symbolAround(), *sight.part, place);
-        if (const auto order = std::exchange(kept.order, nullptr)) {
-            order->carryOut();
-            kept.painting = order->result.get();
-        }
+        if (const auto errand = std::exchange(kept.errand, nullptr)) kept.painting = errand->take();
         return kept.painting;
     }
     Kept& kept = single_[Subject(sight.part, place, sight.text)];
@@ -276,7 +271,7 @@ QRegion Paintings::solidPartOf(const Sight& sight) {
 void Paintings::paintAhead(const Clip& clip, const QTransform& place) {
     const bool isNew = !known(*clip.part(), place);
     const Kept& kept = keep(clip.symbolAround(), *clip.part(), place);
-    if (isNew) ahead_.start([order = kept.order] { order->carryOut(); });
+    if (isNew) ahead_.start([errand = kept.errand] { errand->run(); });
 }
 
 bool Paintings::prepareSharp(const Sight& sight) {
@@ -298,7 +293,10 @@ void Paintings::forgetOld(std::span<const Sight> seen) {
     for (const Sight& sight : seen) {
         const QTransform place = sight.soft ? uprightFor(*sight.part, sight.place) : sight.place;
         const auto single = single_.find(Subject(sight.part, place, sight.text));
-        if (single != single_.end()) single->second.used = pictures_;
+        if (single != single_.end())
+            single->second.used = pictures_;
+        else if (!sight.group && sight.part->kind != Part::text)
+            paintAhead(*sight.clip, place);  // what hides it may go
         const auto group = groups_.find(sight.clip);
         if (group != groups_.end()) group->second.kept.used = pictures_;
     }

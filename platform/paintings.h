@@ -2,11 +2,11 @@
 #include <QImage>
 #include <QRegion>
 #include <QThreadPool>
-#include <future>
 #include <span>
 #include <unordered_map>
 
 #include "platform/clip.h"
+#include "platform/errand.h"
 
 /// One thing that is seen on the screen: a drawing, a text, or a group that fades or glows as one.
 struct Sight {
@@ -80,19 +80,9 @@ public:
     void forgetOld(std::span<const Sight> seen);
 
 private:
-    /// For the other thread, or for who can't wait for it.
-    struct Order {
-        std::packaged_task<Painting()> paint;
-        std::future<Painting> result = paint.get_future();
-        std::atomic_flag begun{};
-
-        void carryOut() {
-            if (!begun.test_and_set()) paint();
-        }
-    };
     struct Kept {
         Painting painting;
-        std::shared_ptr<Order> order;      ///< until somebody asks for the painting
+        std::shared_ptr<Errand<Painting>> errand;  ///< until somebody asks for the painting
         quint64 used = 0;                  ///< the last picture that needed it
         std::weak_ptr<const void> source;  ///< the picture file or the clip; when it's gone, so is this
     };

@@ -116,6 +116,11 @@ void Screen::compareWithLast(Sight& sight) {
     sight.moves = last && (last->place != sight.place || last->alpha != sight.alpha);
     const bool turns = last ? !sameLinear(last->turned, sight.place) : inFilm_;
     Stand now{sight.part, sight.place, sight.alpha, last && !turns ? last->turned : sight.place};
+    if (last && !turns) {  // what turns less than one can see keeps its painting
+        const QTransform& stood = last->turned;
+        sight.place.setMatrix(stood.m11(), stood.m12(), 0, stood.m21(), stood.m22(), 0, sight.place.dx(),
+                              sight.place.dy(), 1);
+    }
     const bool isUpright = sight.group || sameLinear(sight.place, toScreen());
     if (turns && !isUpright) {
         now.soft = true;
