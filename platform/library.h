@@ -48,7 +48,7 @@ private:
     quint64 changes_ = 0;
     Texts texts_;
     QStringList folders_;
-    QHash<QString, std::shared_ptr<const Symbol>> symbols_;  ///< by file and tones
+    QHash<QString, std::shared_ptr<const Symbol>> symbols_;          ///< by file and tones
     QHash<QString, std::shared_ptr<Errand<SymbolResult>>> errands_;  ///< the same, until somebody asks for it
     QThreadPool ahead_;
     std::weak_ptr<Clip> dragged_;

@@ -83,7 +83,7 @@ private:
     struct Kept {
         Painting painting;
         std::shared_ptr<Errand<Painting>> errand;  ///< until somebody asks for the painting
-        quint64 used = 0;                  ///< the last picture that needed it
+        quint64 used = 0;                          ///< the last picture that needed it
         std::weak_ptr<const void> source;  ///< the picture file or the clip; when it's gone, so is this
     };
     /// A part of a picture, turned and scaled, or a text in its place.

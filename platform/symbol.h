@@ -123,7 +123,7 @@ struct Symbol {
 
     int frameOf(const QString& label) const;  ///< 0: no such label
     QString labelAt(int frame) const;
-    int endOf(int frame) const;  ///< the last frame of the label that holds there
+    int endOf(int frame) const;        ///< the last frame of the label that holds there
     int nextArrival(int after) const;  ///< the frame on which something comes; none: behind the last one
 };
 
