@@ -15,7 +15,7 @@ static const Scene telephone{
             {"a2", Page{.line = {"zoom2.1", "gloves", "text1"}, .button = "t1"}},
             {"a3"},
         },
-        .cues = {{"p1", "phonerings"}, {"p2", "hello"}, {"p3", "opendoor1"}, {"p4", "headpunch"}, {"s1", "pain"}, {"p5", "bodyfall"}, {"p6", "fireburn"}},
+        .cues = {{"p1", "phonerings"}, {"p2", "hello"}, {"p3", "opendoor1"}, {"p4", "headpunch"}, {"s2", "pain"}, {"p5", "bodyfall"}, {"p6", "fireburn"}},
     },
     .next = "main1",
     .music = "zoom2bg",
