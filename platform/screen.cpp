@@ -229,17 +229,18 @@ QRegion Screen::paint() {
 /// What is large and moves, and what stands in front of it, is painted over a copy of all the rest.
 void Screen::paintOnBackdrop(const QRect& piece) {
     std::vector<Sight> place, over;
+    place.reserve(sights_.size());
     QRegion covered;
     for (const Sight& sight : sights_) {
         const bool isOver = (sight.moves && isLarge(sight.area.size())) || covered.intersects(sight.area);
         (isOver ? over : place).push_back(sight);
         if (isOver) covered += sight.area;
     }
-    paint(image_, over, piece, backdropOf(place));
+    paint(image_, over, piece, backdropOf(std::move(place)));
 }
 
 /// The one of this place, with what has changed painted anew.
-const QImage& Screen::backdropOf(const std::vector<Sight>& place) {
+const QImage& Screen::backdropOf(std::vector<Sight> place) {
     const QRegion whole = image_.rect();
     QRegion changed;
     auto known = std::ranges::find_if(backdrops_, [&](const Backdrop& backdrop) {
@@ -252,8 +253,9 @@ const QImage& Screen::backdropOf(const std::vector<Sight>& place) {
     }
     std::rotate(backdrops_.begin(), known, known + 1);
     auto& [sights, image] = backdrops_.front();
+    if (changed.isEmpty()) return image;
     for (const QRect& piece : apart(changed)) paint(image, place, piece);
-    sights = place;
+    sights = std::move(place);
     return image;
 }
 
@@ -266,14 +268,17 @@ void Screen::paint(QImage& image, const std::vector<Sight>& sights, const QRect&
         seen.emplace_back(paintings_.copyOf(sights[i]), region & sights[i].area);
         region -= hiddenBy(sights[i]);
     }
-    paintInBands(image, area, [&](QPainter& painter, const QRect& band) {
+    const auto paintBand = [&](QPainter& painter, const QRect& band) {
         for (const QRect& piece : region& band)
             if (behind.isNull())
                 painter.fillRect(piece, Qt::black);
             else
                 painter.drawImage(piece.topLeft(), behind, piece);
         for (size_t i = seen.size(); i-- > 0;) seen[i].first.draw(painter, seen[i].second & band);
-    });
+    };
+    if (!seen.empty()) return paintInBands(image, area, paintBand);
+    QPainter painter(&image);  // to copy one picture needs no help
+    paintBand(painter, area);
 }
 
 bool Screen::isLarge(QSize size) const {

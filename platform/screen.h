@@ -60,7 +60,7 @@ private:
     void compareWithLast(Sight& sight);
     static QRegion difference(std::span<const Sight> before, std::span<const Sight> now);
     void paintOnBackdrop(const QRect& piece);
-    const QImage& backdropOf(const std::vector<Sight>& place);
+    const QImage& backdropOf(std::vector<Sight> place);
     void paint(QImage& image, const std::vector<Sight>& sights, const QRect& area, const QImage& behind = {});
     bool isLarge(QSize size) const;
     QRegion hiddenBy(const Sight& sight);
