@@ -2,6 +2,7 @@
 
 #include <QDir>
 #include <QTemporaryDir>
+#include <QThread>
 #include <random>
 
 #include "platform/screen.h"
@@ -371,6 +372,21 @@ TEST_F(Clips, WhatTurnsWhileItBeginsToGlowStaysInItsPlace) {
     screen.paint();
     const QPointF middle = clip["dial"].boxOnCanvas().center();
     EXPECT_EQ(screen.image().pixelColor(middle.toPoint()), QColor("#f00"));
+}
+
+TEST_F(Clips, AModuleMayGoWhileItsPicturesAreReadAhead) {
+    write("<g data-clip='old'/><g data-on='nowhere'/>");
+    library.add(folder.path());
+    library.readAhead("view", {});
+    library.remove(folder.path());
+    write("<g data-clip='new'/><g data-on='nowhere'/>");
+    library.add(folder.path());
+    while (!library.readAhead("view", {})) QThread::msleep(1);
+    EXPECT_EQ(MissingNames::take(), QStringList()) << "told once somebody needs it";
+    view = library.create("view");
+    EXPECT_EQ(MissingNames::take().size(), 1);
+    EXPECT_TRUE(view->find("new"));
+    EXPECT_FALSE(view->find("old"));
 }
 
 TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
