@@ -137,7 +137,7 @@ public:
     QTransform placeAsDrawn() const;  ///< where the picture has it, whoever moved it since
     QTransform placeOnCanvas() const;
     bool mirrored() const;  ///< in a language that is read from the right
-    QRectF box() const;  ///< of all that is in it, in its own coordinates
+    QRectF box() const;     ///< of all that is in it, in its own coordinates
     QRectF boxOnCanvas() const;
     QRectF seenOnCanvas() const;  ///< as far as the windows around it show it
     bool overlaps(const Clip& other) const { return boxOnCanvas().intersects(other.boxOnCanvas()); }
