@@ -7,26 +7,9 @@
 
 namespace {
 
-/// Whoever comes to help calls the next one first: nobody has to wake them all.
-class Bands : public std::enable_shared_from_this<Bands> {
-public:
-    Bands(int count, std::function<void(int band)> paint) : count_(count), paint_(std::move(paint)) {}
-
-    void work(bool together) {
-        if (together && next_ < count_)
-            QThreadPool::globalInstance()->tryStart([self = shared_from_this()] { self->work(true); });
-        for (int band = next_++; band < count_; band = next_++) {
-            paint_(band);
-            painted_.release();
-        }
-    }
-    void wait() { painted_.acquire(count_); }
-
-private:
-    const int count_;
-    const std::function<void(int band)> paint_;  ///< not after the last band: its painter has gone on
-    std::atomic<int> next_ = 0;
-    QSemaphore painted_;
+struct Progress {
+    std::atomic<int> next = 0;
+    QSemaphore painted;
 };
 
 }  // namespace
@@ -44,7 +27,16 @@ void paintInBands(QImage& image, const QRect& area,
         painter.translate(0, -rows.top());
         paint(painter, rows);
     };
-    const auto bands = std::make_shared<Bands>((area.height() + lines - 1) / lines, paintBand);
-    bands->work(area.width() * area.height() > large);
-    bands->wait();
+    const int bands = (area.height() + lines - 1) / lines;
+    const auto progress = std::make_shared<Progress>();  // for who comes to help when all is done
+    const auto work = [progress, bands, &paintBand] {
+        for (int band = progress->next++; band < bands; band = progress->next++) {
+            paintBand(band);
+            progress->painted.release();
+        }
+    };
+    if (area.width() * area.height() > large)
+        for (int helper = 1; helper < bands && QThreadPool::globalInstance()->tryStart(work);) ++helper;
+    work();
+    progress->painted.acquire(bands);
 }
