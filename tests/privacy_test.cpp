@@ -35,7 +35,7 @@ TEST(Privacy, TellsOnlyWhatThisBuildSends) {
         {&Build::levelFolder, "asks our server"},
         {&Build::promotionServer, "asks our server"},
         {&Build::analyticsServer, "reports"},
-        {&Build::feedbackMail, "A mail"},
+        {&Build::feedbackMail, "An email"},
         {&Build::savedCopy, "keeps a copy"},
         {&Build::rankingScore, "ranking"},
         {nullptr, "sends nothing"},
