@@ -2,7 +2,8 @@
 
 #include <QDebug>
 #include <QFile>
-#include <QXmlStreamReader>
+
+#include "shell/serverlist.h"
 
 bool LevelFiles::canBePlayed(int level) const {
     if (level < 1 || level > saved::levels) return false;
@@ -59,22 +60,11 @@ void LevelFiles::DeleteFile(int level) {
 void LevelFiles::levelVersionCheckFun() {
     if (machine_.build.levelFolder.isEmpty()) return;
     const QString address = folder(machine_.build.levelFolder) + "LevelVersionCheck.xml";
-    versionList_ = std::make_unique<Request>(machine_.network, address, Request::list,
-                                             [this, address](const Answer& list) {
-                                                 if (list) read(*list, address);
-                                             });
-}
-
-void LevelFiles::read(const QByteArray& versionList, const QString& from) {
-    QXmlStreamReader xml(versionList);
-    QHash<int, int> versions;
-    for (xml.readNextStartElement(); xml.readNextStartElement();) {
-        const int level = xml.name().startsWith('L') ? xml.name().mid(1).toInt() : 0;
-        const int version = xml.readElementText(QXmlStreamReader::SkipChildElements).trimmed().toInt();
-        if (level >= 1 && level <= saved::levels) versions[level] = version;
-    }
-    if (xml.hasError())
-        qWarning() << from << "is damaged:" << xml.errorString();
-    else
-        LevelVersionCheck_ = versions;
+    const auto read = [this, address](const Answer& answer) {
+        if (!answer) return;
+        const QHash<QString, QString> versions = readServerList(*answer, address);
+        for (int level = 1; level <= saved::levels; ++level)
+            LevelVersionCheck_[level] = versions.value(versionKey(level)).toInt();
+    };
+    versionList_ = std::make_unique<Request>(machine_.network, address, Request::list, read);
 }

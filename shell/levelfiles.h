@@ -36,7 +36,6 @@ private:
     static QString module(int level) { return "Qm_" + QString::number(level); }
     static QString name(int level) { return Module::fileName(module(level)); }
     QString folder(const QString& server) const;  ///< of this edition of the game
-    void read(const QByteArray& versionList, const QString& from);
     QString packagedFile(int level) const { return machine_.build.trust.folder + '/' + name(level); }
     static QString versionKey(int level) { return "L" + QString::number(level); }
 

@@ -185,6 +185,7 @@ TEST_F(FetchedLevel, IsNamedInTheLogWithTheReasonWhyItIsRefused) {
         const char* reason;
     } cases[]{
         {list, "<l><L24>1</L24>", "damaged"},
+        {list, "<!DOCTYPE a><l><L24>1</L24></l>", "document type"},
         {product, "<product", "damaged"},
         {product, "<!DOCTYPE a><product/>", "document type"},
         {file, module, "signed by the maker"},
