@@ -19,7 +19,7 @@ void Figure::move(const QString& what, const QString& goals, int first, int last
         const QString word = isNumber ? QString() : words.takeFirst();
         move.goals.push_back({word, {words.value(0).toDouble(), words.value(1).toDouble()}});
     }
-    moves_[what].push_back(move);
+    if (!move.goals.empty()) moves_[what].push_back(move);
 }
 
 double Figure::Move::way(int frame) const {

@@ -178,14 +178,16 @@ TEST_F(Figures, TellMistakesInAFilm) {
              "<pose right='520'/>",
              "<pose right='bodi 5 20'/>",
              "<pose look='3 4;5'/>",
+             "<pose mood=''/>",
              "<pose data-on='s7' lean='4'/>",
              "<rect width='9' height='9' data-with='nose'/>",
              "<g><rect width='9' height='9' data-with='body'/></g>",
          }) {
         const QString file = write(mistake + "\n<pose feet='600 640'/>");
-        const QStringList faults = readSymbol(file).faults;
+        const auto [film, faults] = readSymbol(file);
         ASSERT_EQ(faults.size(), 1) << mistake.constData();
         EXPECT_TRUE(faults[0].startsWith(file + ":3: ")) << faults[0].toStdString();
+        stage.root().add(std::make_shared<Clip>(library, film, "film")).goTo("a2");  // the rest is shown
     }
 }
 
