@@ -212,8 +212,11 @@ private:
         readMirrored(element, *inside, Mirrored::around);
         const auto figure = element.hasAttribute("data-figure") ? readFigure(element, around) : nullptr;
         readInside(element, *inside);
-        for (Part& own : inside->parts)
-            if (!own.with.isEmpty()) own.figure = figure;
+        for (Part& own : inside->parts) {
+            if (own.with.isEmpty()) continue;
+            own.figure = figure;
+            own.line = std::max(own.line, part.line);  // body and arms stand on none
+        }
         part.inside = inside;
     }
 

@@ -191,6 +191,13 @@ TEST_F(Figures, TellMistakesInAFilm) {
     }
 }
 
+TEST_F(Figures, TellWhereSomebodyIsCalledThatNobodyHasDrawn) {
+    const QString file = write("<g data-figure='dobs'><pose feet='600 640'/></g>");
+    library.add(folder.path());
+    library.create("film");
+    EXPECT_EQ(MissingNames::take(), QStringList(file + ":3: no picture dobsfigure"));
+}
+
 /// Moods and hands are labels of another picture, so only who plays a film knows that they are there.
 TEST(Films, HaveThePeopleThatTheyNeed) {
     int found = 0;
