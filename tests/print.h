@@ -6,5 +6,7 @@
 // Lets a failed test show texts as people read them.
 inline void PrintTo(const QString& text, std::ostream* out) { *out << '"' << text.toStdString() << '"'; }
 inline void PrintTo(const QStringList& texts, std::ostream* out) {
-    *out << '[' << texts.join(", ").toStdString() << ']';
+    *out << '[';
+    for (const QString& text : texts) *out << '\n' << text.toStdString();  // many begin with file and line
+    *out << ']';
 }
