@@ -11,6 +11,7 @@ public:
     MakersServer() {
         for (const QString& name : QDir(SERVED).entryList({Module::fileName("Qm_*")}))
             answers[inEdition(name)] = answer(file(name));
+        answers[inEdition("LevelVersionCheck.xml")] = answers[productList] = answer("<nothing/>");
         answers["/externaloffers/multipleoffers/newGamePromotion.xml"] = answer(
             "<list><NewGameLaunch id='YES'/><NewGamelink id='https://store.example/lamp'/>"
             "<ChangeId id='1'/><NewGameName id='lamp'/><PromoID id='air.lamp'/></list>");
@@ -20,9 +21,8 @@ public:
     /// The newest version of this game, with the wish that players fetch it: YES or NO. The same list brings
     /// the other game into the news.
     void announce(const QByteArray& version, const QByteArray& offer = "YES") {
-        answers["/quill_marsh/android_assets/quillmarsh.xml"] =
-            answer("<product><Vessarinev7 id='" + version + "'/><UpdatePanel id='" + offer +
-                   "'/><NewGame var1='lamp' available='YES'/></product>");
+        answers[productList] = answer("<product><Vessarinev7 id='" + version + "'/><UpdatePanel id='" +
+                                      offer + "'/><NewGame var1='lamp' available='YES'/></product>");
     }
 
     Build build() const {
@@ -53,6 +53,8 @@ public:
     const QByteArray module = file("Qm_24.so");
 
 private:
+    static constexpr const char* productList = "/quill_marsh/android_assets/quillmarsh.xml";
+
     static QByteArray file(const QString& name) {
         QFile file(SERVED "/" + name);
         return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
