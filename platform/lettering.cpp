@@ -66,13 +66,24 @@ static QString withWholeWords(QString text) {
     return text.replace(within, QChar(0x2060));
 }
 
+/// Czechs, Poles and Russians end no line on a word of one letter.
+static QString withLoneLetters(QString text) {
+    static const QRegularExpression lone("\\b(\\p{L}) ", QRegularExpression::UseUnicodePropertiesOption);
+    return text.replace(lone, "\\1" + QString(QChar::Nbsp));
+}
+
+static QString endingWell(const QString& text, const QString& language) {
+    if (language == "japanese") return withWholeWords(text);
+    if (language == "czech" || language == "polish" || language == "russian") return withLoneLetters(text);
+    return text;
+}
+
 Lettering::Lettering(const TextStyle& style, QString text, const QString& language)
     : style_(style),
       text_(text.replace('\n', QChar::LineSeparator)),
       families_(familiesFor(style, text_, language)),
       rightToLeft_(isRightToLeft(text_)) {
-    if (language != "japanese") return;
-    const QString loose = std::exchange(text_, withWholeWords(text_));
+    const QString loose = std::exchange(text_, endingWell(text_, language));
     if (!fits(style.size)) text_ = loose;
 }
 
