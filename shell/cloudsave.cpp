@@ -122,6 +122,14 @@ void CloudSave::end() {
 
 // ---------------------------------------------------------------- the player's choice
 
+/// Where as many cases are solved on both sides, the one under way tells them apart.
+static void showCase(const Shell& shell, Clip& name, Clip& progress, const Object& game) {
+    const int level = std::clamp(game[saved::lastEntryNo.key].toInt(), 1, saved::levels);
+    const int done = std::clamp(game[saved::PROGRESS_COUNT.key].toList()[level].toInt(), 0, 100);
+    name.setText(shell.machine.library.texts().get("menu.case") + ' ' + QString::number(level));
+    progress.setText(QString::number(done) + '%');
+}
+
 void CloudSave::ShowSyncPop(int face, const SavedCopy::Kept& kept) {
     if (std::exchange(sync_var_, true)) return;
     offered_ = kept;
@@ -133,6 +141,8 @@ void CloudSave::ShowSyncPop(int face, const SavedCopy::Kept& kept) {
     fill("lvl_count_local", shell_.configuration[saved::LearderValue]);
     fill("coin_count", (*kept.game)[saved::TotalHintCount.key].toInt());
     fill("coin_count_local", shell_.economy.balance());
+    showCase(shell_, popup["case"], popup["progress"], *kept.game);
+    showCase(shell_, popup["case_local"], popup["progress_local"], shell_.configuration.contents());
     popup["cloud_alert"].goTo(face);
     popup["alert"].hide();
     Shell::onPress(popup["LoadlocalSave"], [this] { choose(device); });

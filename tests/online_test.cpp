@@ -148,6 +148,8 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     leave(second);
     EXPECT_EQ(second.text("SYNC_POP.lvl_count"), "2");
     EXPECT_EQ(second.text("SYNC_POP.lvl_count_local"), "1");
+    EXPECT_EQ(second.text("SYNC_POP.case"), "Case 3");
+    EXPECT_EQ(second.text("SYNC_POP.case_local"), "Case 4");
     choose(second, "LoadcloudSave");
     const auto hasTheFirst = [&] {
         EXPECT_EQ(solved(second), 2);
