@@ -76,7 +76,8 @@ Response Request::response() {
     constexpr int firstOfServers = 200;  // an error below is one of the way there
     const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const bool refused = reply->error() >= firstOfServers && status >= 400;
-    if (reply->error() != QNetworkReply::NoError) qWarning() << reply->url().toString() << reply->errorString();
+    if (reply->error() != QNetworkReply::NoError)
+        qWarning() << reply->url().toString() << status << reply->errorString();
     if (reply->error() != QNetworkReply::NoError && !refused) return {};  // HTTP/2 also cuts a success short
     received += reply->readAll();
     const bool whole = announcedLength(*reply).value_or(received.size()) == received.size();
