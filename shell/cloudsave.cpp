@@ -29,7 +29,7 @@ void CloudSave::signedInOrOut() {
     if (!exists() || !shell_.account.signedIn()) return;
     Configuration& configuration = shell_.configuration;
     if (shell_.account.service().signedInByHand()) {
-        sync_var_ = false;
+        asked_.clear();
         configuration.set(saved::CloudCheck1, false);
         configuration.MainStorage();
     }
@@ -46,7 +46,7 @@ void CloudSave::CheckNetBeforeSave() {
 
 void CloudSave::CheckSnapShots() {
     if (!shell_.account.signedIn()) return shell_.account.offerSignIn();
-    sync_var_ = false;
+    asked_.clear();
     ShowRetrievePop();
     begin(Wish::load);
 }
@@ -108,7 +108,6 @@ void CloudSave::UpdateSavedGames(const SavedCopy::Kept& before) {
 /// Another device was faster. Or it was this one: some servers take no two saves within a second.
 void CloudSave::lookAgain() {
     again_ = true;
-    sync_var_ = false;  // the player was asked about another copy
     shell_.after(1000, [this, check = std::weak_ptr(check_)] {
         if (!check.expired()) begin(Wish::keepProgress);
     });
@@ -131,7 +130,7 @@ static void showCase(const Shell& shell, Clip& name, Clip& progress, const Objec
 }
 
 void CloudSave::ShowSyncPop(int face, const SavedCopy::Kept& kept) {
-    if (std::exchange(sync_var_, true)) return;
+    if (std::exchange(asked_, kept.mark) == kept.mark) return;
     offered_ = kept;
     Clip& popup = shell_["SYNC_POP"];
     const auto fill = [&popup](const char* field, int number) {

@@ -40,7 +40,7 @@ private:
     std::shared_ptr<const Wish> check_;  ///< the one under way; who answers another one is too late
     bool unsaved_ = false;               ///< the player has got on since the copy was made
     bool again_ = false;                 ///< a save was refused, and this is the second look
-    bool sync_var_ = false;              ///< the player was asked: once a run is enough
+    QString asked_;                      ///< about this copy, the player was asked: once is enough
 
     SavedCopy::Kept offered_;
     Side CloudOrLocal_ = device;

@@ -181,8 +181,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     EXPECT_EQ(solved(first), 2);
     EXPECT_TRUE(server.copy->contains("\"LearderValue\":2"));
 
-    // The second brings its own there again, and the first wants it now, out of a case. It is asked once a
-    // run.
+    // The second brings its own there again, and the first wants it now, out of a case.
     second.openLevel(4);
     second.player().settle();
     leave(second);
@@ -382,6 +381,13 @@ TEST(CloudSave, TwoPhonesNeverReplaceEachOthersCopyUnasked) {
     ASSERT_TRUE(second.sees("SYNC_POP")) << "so they are asked about the new one";
     choose(second, "LoadlocalSave");
     EXPECT_TRUE(server.copy->contains("drawer"));
+
+    // Phones run for weeks: neither stays without a copy after its first answer.
+    for (Game* phone : {&first, &second}) {
+        play(*phone, 6, "candle");
+        ASSERT_TRUE(phone->sees("SYNC_POP"));
+        choose(*phone, "LoadlocalSave");
+    }
 }
 
 TEST(CloudSave, GoesOnFromTheLastSaveWhenTheFirstPhoneDies) {
