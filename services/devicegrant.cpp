@@ -108,7 +108,7 @@ void DeviceGrant::renewToken() {
     const auto renewed = [this](const Response& response) {
         const auto done = std::move(renewing_);
         const Object answer = objectOf(response);
-        if (answer["error"].toText() == "invalid_grant") return signOut();
+        if (answer["error"].toText() == "invalid_grant") return end();
         if (!response.succeeded() || answer["access_token"].toText().isEmpty()) return endErrand({});
         const bool wasSignedIn = signedIn();
         token_ = answer["access_token"].toText().toUtf8();
@@ -131,6 +131,11 @@ void DeviceGrant::signOut() {
     if (wasSignedIn) changed();
 }
 
+void DeviceGrant::end() {
+    signOut();
+    ended();
+}
+
 // ---------------------------------------------------------------- in the player's name
 
 void DeviceGrant::send(const Message& message, qint64 expected, const Answered& answered) {
@@ -149,7 +154,7 @@ void DeviceGrant::runErrand() {
                                          [this, &errand](const Response& response) {
                                              if (response.status != 401 || errand.renewed)
                                                  return endErrand(response);
-                                             if (secret_.isEmpty()) return signOut();
+                                             if (secret_.isEmpty()) return end();
                                              errand.renewed = true;
                                              renewToken();
                                          });

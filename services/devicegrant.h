@@ -33,6 +33,7 @@ public:
     std::function<void(const Invitation&)> invited;
     Action failed;   ///< the player was refused, or took too long
     Action changed;  ///< signed in, or out
+    Action ended;    ///< the server has forgotten the player
 
     /// Speaks to another server in the player's name, one message after the other. Status 0 also answers who
     /// is signed out before it is their turn.
@@ -54,6 +55,7 @@ private:
     void hearWhetherSignedIn(const Response& response);
     void fail();
     void renewToken();
+    void end();
     void keep(const QString& secret);
     void runErrand();
     void endErrand(const Response& response);

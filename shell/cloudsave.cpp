@@ -188,14 +188,11 @@ void CloudSave::stopWaiting() {
     if (check_ && *check_ == Wish::load) end();
 }
 
-/// Unless the server has ended the sign-in: then the player can do something about it.
+/// Unless the server has ended the sign-in: then the player is asked to sign in again.
 void CloudSave::tellWhoWaits(const Name& answer) {
     shell_.cancel(std::exchange(RetDrive_, 0));
     Clip& popup = shell_["RT_POP"];
-    if (!shell_.account.signedIn()) {
-        popup.hide();
-        return shell_.account.offerSignIn();
-    }
+    if (!shell_.account.signedIn()) return popup.hide();
     popup["txt1"].hide();
     popup["txt2"].goTo(answer);
     popup["txt2"].show();

@@ -8,6 +8,10 @@ PlayerAccount::PlayerAccount(Shell& shell)
     service_.invited = [this](const DeviceGrant::Invitation& invitation) { showInvitation(invitation); };
     service_.failed = [this] { showForm("late"); };
     service_.changed = [this] { signedInOrOut(); };
+    service_.ended = [this] {
+        isForgotten_ = true;
+        renew();
+    };
     shell.links.add(
         Link::ranking, [this] { showLeaderBoard(); }, [this] { return ranking_.exists(); });
     shell.restored.add([this] { submitScore(); });  // the count that it had before isn't the player's
@@ -18,9 +22,15 @@ void PlayerAccount::CheckPlayGamesServices() {
     renew();
 }
 
-/// Nobody is signed in before they have seen the title once.
+/// Nobody is signed in before they have seen the title once. Who was, and no longer is, would go on in the
+/// belief that their progress is kept.
 void PlayerAccount::renew() {
-    if (shell_.configuration[saved::SessionNumber] > 0) service_.renew();
+    if (isForgotten_ && !shell_.inCase()) {
+        isForgotten_ = false;
+        offerSignIn();
+    } else if (shell_.configuration[saved::SessionNumber] > 0) {
+        service_.renew();
+    }
 }
 
 // ---------------------------------------------------------------- the pop-up

@@ -35,5 +35,6 @@ private:
     Shell& shell_;
     DeviceGrant service_;
     Ranking ranking_;
-    bool logcheck_ = false;  ///< this run has told the ranking how many cases are solved
+    bool logcheck_ = false;     ///< this run has told the ranking how many cases are solved
+    bool isForgotten_ = false;  ///< by the server, and the player doesn't know yet
 };

@@ -95,10 +95,13 @@ TEST(SignIn, LastsUntilTheServerForgetsIt) {
 
     server.forgetEverybody();
     leave(game);
+    EXPECT_TRUE(game.sees("loginpopup.loginBtn")) << "nothing is kept any more, and nobody else says so";
+    game.tap("loginpopup.loginBtn");
+    waitForSignIn(game);
+    server.forgetEverybody();
     game.killAndStart();
     game.goToTitle();
-    game.tap("showlead");
-    EXPECT_TRUE(game.sees("loginpopup.loginBtn"));
+    EXPECT_TRUE(game.sees("loginpopup.loginBtn")) << "also at the start";
     EXPECT_EQ(MissingNames::take(), QStringList());
 }
 
