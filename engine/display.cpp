@@ -47,6 +47,7 @@ void Display::showSearch() {
 }
 
 void Display::showTime() {
+    if (!play_.state().begun()) return hud()["timeText"].setText("0:0");
     const int seconds = play_.state()[timeCount];
     const auto two = [](int number) { return QString::number(number).rightJustified(2, '0'); };
     hud()["timeText"].setText(two(seconds / 3600) + ':' + two(seconds / 60 % 60) + ':' + two(seconds % 60));
