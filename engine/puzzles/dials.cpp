@@ -6,24 +6,14 @@
 #include "engine/puzzles/search.h"
 
 Dials::Dials(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.start.size(); ++i) {
-        control(i).on(Touch::press, "puzzle", whileHere([this, i] {
-                          turnedOn_ = false;
-                          turnOn(i);
-                      }));
-        for (const Touch end : {Touch::release, Touch::out})
-            control(i).on(end, "puzzle", whileHere([this] { board().cancel(finger_); }));
-        control(i).on(Touch::click, "puzzle", whileHere([this, i] {
-                          if (!turnedOn_) tap(i);
-                      }));
-    }
+    for (size_t i = 0; i < numbers_.start.size(); ++i)
+        control(i).on(Touch::click, "puzzle", whileHere([this, i] { tap(i); }));
     if (!numbers_.handle.isEmpty())
         board()[numbers_.handle].on(Touch::click, "puzzle", whileHere([this] { pull(); }));
 }
 
 void Dials::deal() {
     board().cancel(resting_);
-    board().cancel(finger_);
     for (size_t i = 0; i < numbers_.start.size(); ++i) {
         dial(i).goTo(numbers_.start[i]);
         if (Clip* hand = dial(i).find("hand")) hand->restore();
@@ -96,16 +86,6 @@ void Dials::tap(size_t tapped) {
                                  showRight();
                                  if (numbers_.handle.isEmpty()) checkSolved();
                              }));
-}
-
-/// A finger that rests on a dial turns it on and on, until the lock opens.
-void Dials::turnOn(size_t held) {
-    constexpr int step = 250;  // milliseconds
-    finger_ = board().after(step, whileHere([this, held] {
-                                turnedOn_ = true;
-                                tap(held);
-                                if (!numbers_.handle.isEmpty() || !solved()) turnOn(held);
-                            }));
 }
 
 /// The dial stands at its new position at once; its hand still has the way to go, and the way of taps before

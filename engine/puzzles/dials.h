@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/puzzle.h"
 
-/// A lock with dials. A tap turns one, and others with it if they are coupled; a finger that stays turns it
-/// on. It opens by itself as soon as all are right, or when its handle is pulled.
+/// A lock with dials. A tap turns one, and others with it if they are coupled. It opens by itself as soon as
+/// all are right, or when its handle is pulled.
 ///
 /// In the picture: `n1`, `n2`, …, whose frames are the positions. A dial may have a `hand` that is seen to
 /// turn, and a window `a1`, `a2`, … in which its position brings something up. Frame 2 of a button is
@@ -47,7 +47,6 @@ private:
     bool areRight(const Positions& positions) const;
 
     void tap(size_t tapped);
-    void turnOn(size_t held);
     void pull();
     void turn(size_t dial, int to);
     void showRight();
@@ -55,7 +54,5 @@ private:
     std::vector<int> inWindows() const;
 
     const Numbers numbers_;
-    int resting_ = 0;        ///< the timer that ends a turn
-    int finger_ = 0;         ///< that of a finger that stays
-    bool turnedOn_ = false;  ///< by that finger: lifting it is no tap
+    int resting_ = 0;  ///< the timer that ends a turn
 };
