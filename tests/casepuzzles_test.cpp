@@ -278,15 +278,15 @@ TEST_F(Puzzles, OneStrokeJoinsTheDotsInOrder) {
     EXPECT_EQ(timesSolved, 1) << "what follows the beginning doesn't matter, nor that it went over others";
 }
 
-/// The smear shows its way only to who needs that, and the next stroke may begin meanwhile.
-TEST_F(Puzzles, AWrongStrokeOrALongLookBringsTheClue) {
+/// The smear shows its way at first, and again to who needs that. The next stroke may begin meanwhile.
+TEST_F(Puzzles, AWrongStrokeOrALongLookBringsTheClueBack) {
     openDots();
     const auto isSeen = [this] { return board()["clue"].playing(); };
-    EXPECT_FALSE(isSeen());
-    puzzle->encourage();
     EXPECT_TRUE(isSeen());
     player.tap("b1");
     EXPECT_FALSE(isSeen());
+    puzzle->encourage();
+    EXPECT_TRUE(isSeen());
     player.draw({"b2", "b3"});
     EXPECT_TRUE(isSeen());
     player.draw({"b1", "b4"});

@@ -24,6 +24,7 @@ void DrawnWay::deal() {
     lift();
     clue().goTo("a1");
     clue().onFrame("a2", whileHere([this] { clue().stop(); }));
+    clue().playFrom("a1");
 }
 
 /// Nobody has to wait for it: the next stroke may begin.

@@ -6,7 +6,7 @@ namespace level6 {
 /// Dots that want to be joined in one stroke, without lifting the finger. Only its beginning counts.
 ///
 /// In the picture: dots `b1`, `b2`, …, whose frame 2 is lit, the glass `base` that the finger mustn't leave, and `clue`, which shows the
-/// way from "a1" to "a2" to who has looked for long, or has drawn another. A line is the symbol `stroke`: 100 long, from its left end.
+/// way from "a1" to "a2" at first, and again to who has looked for long or has drawn another. A line is the symbol `stroke`: 100 long, from its left end.
 class DrawnWay : public Puzzle {
 public:
     struct Numbers {
