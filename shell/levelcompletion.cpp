@@ -56,6 +56,7 @@ void LevelCompletion::record() {
     shell_.analytics.logSpendCoinsEvent(configuration[saved::SpentCount][level_].toInt(), level_);
     configuration.setElement(saved::SpentCount, level_, 0);
 
+    configuration.addOnce(saved::DeleteCheckArray, level_);
     shell_.levelFiles.DeleteFile(level_);  // others may be under way once more
     configuration.MainStorage();
 
