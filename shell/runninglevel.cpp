@@ -21,6 +21,7 @@ RunningLevel::~RunningLevel() {
     shell_.shop.leave();
     completion_.reset();
     level_.reset();
+    if (module_) shell_.machine.library.remove(module_->folder());
 }
 
 // ---------------------------------------------------------------- starting

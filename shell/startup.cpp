@@ -12,6 +12,10 @@ StartUp::StartUp(Shell& shell, Popups& popups, ProductInformation& product)
     logo();
 }
 
+StartUp::~StartUp() {
+    for (const auto& module : modules_) shell_.machine.library.remove(module->folder());
+}
+
 void StartUp::logo() {
     shell_["LoaderAnim"].hide();
     shell_["startProblem"].hide();

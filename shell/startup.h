@@ -6,6 +6,7 @@
 class StartUp {
 public:
     StartUp(Shell& shell, Popups& popups, ProductInformation& product);
+    ~StartUp();
 
     /// So early there is nothing to come back to: a game that is sent away ends.
     bool hasJustBegun() const { return shell_.timeline->frame() <= 3; }

@@ -1,8 +1,11 @@
 #include "shell/shell.h"
 
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
+#include <QDir>
 #include <QTemporaryDir>
+#include <thread>
 
 #include "tests/play/game.h"
 
@@ -36,4 +39,28 @@ TEST(Shell, GoesOnWithACopyOfTheGame) {
     killed.records.load();
     EXPECT_EQ(killed.configuration.language(), "danish");
     EXPECT_EQ(killed.records.record(12)["puzzle1"], Value(3));
+}
+
+/// It is being read from a pipe, and the end of the game has to wait for who writes there.
+TEST(Shell, AModuleStaysAsLongAsPicturesAreReadAhead) {
+    for (const char* folder : {":/ui", ":/level4"}) {
+        const QTemporaryDir files, slow;
+        const QString picture = slow.filePath("art/slow.svg");
+        ASSERT_TRUE(QDir(slow.path()).mkdir("art"));
+        ASSERT_EQ(mkfifo(qPrintable(picture), 0600), 0);
+        PlayedGame game(files.path());
+        game.toTitle();
+        if (folder == QString(":/level4")) game.toLevel(4);
+        game.machine().library.add(slow.path());
+        game.machine().library.readAhead("slow", {});
+        bool isThere = false;
+        std::jthread writer([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(300));
+            isThere = QFile::exists(folder);
+            EXPECT_TRUE(QFile(picture).open(QIODevice::WriteOnly));
+        });
+        game.kill();
+        writer.join();
+        EXPECT_TRUE(isThere) << folder;
+    }
 }
