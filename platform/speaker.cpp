@@ -97,6 +97,7 @@ void Speaker::wake() {
     if (sink_ && sink_->state() == QAudio::SuspendedState) return sink_->resume();
     if (sink_ && sink_->state() != QAudio::StoppedState) return;
 
+    forgetUnheard();
     const QAudioDevice device = QMediaDevices::defaultAudioOutput();
     sink_.reset();
     if (device.isNull() || !device.isFormatSupported(format())) return;
@@ -106,6 +107,14 @@ void Speaker::wake() {
         if (state == QAudio::StoppedState) QTimer::singleShot(lookAgain, this, &Speaker::lookAgainForADevice);
     });
     sink_->start(this);
+}
+
+/// Without a device nobody draws what is added. What is over by now isn't kept for one that may come.
+void Speaker::forgetUnheard() {
+    const QMutexLocker lock(&mutex_);
+    std::erase_if(tracks_, [](const Track& track) {
+        return track.stopping || (!track.kind.endless && track.end.hasExpired());
+    });
 }
 
 /// The sound server has ended, or begun anew.

@@ -1,5 +1,6 @@
 #pragma once
 #include <QAudioSink>
+#include <QDeadlineTimer>
 #include <QIODevice>
 #include <QMutex>
 #include <QThread>
@@ -37,10 +38,12 @@ private:
         float volume = 1;
         float goal = 1;  ///< where the volume glides to: a jump would click
         bool stopping = false;
+        QDeadlineTimer end{qint64(sound->length()) * 1000 / Sound::rate};  ///< unless it is held
     };
 
     // On the device's thread
     void wake();
+    void forgetUnheard();
     void rest();
     void lookAgainForADevice();
 

@@ -5,6 +5,7 @@
 
 #include <QFile>
 #include <QTemporaryDir>
+#include <QThread>
 #include <cmath>
 #include <numbers>
 #include <random>
@@ -128,6 +129,17 @@ TEST_F(Sounds, HeldLetOnlyAClickBeHeard) {
     EXPECT_EQ(heard(speaker, 500), std::vector<qint16>(500, 0));
     speaker.add(2, rising(), {.neverHeld = true});
     EXPECT_NE(heard(speaker, 500), std::vector<qint16>(500, 0));
+}
+
+TEST_F(Sounds, AreLetGoAlsoWhereNoDevicePlaysThem) {
+    const auto effect = std::make_shared<const Sound::Samples>(2000);
+    Speaker speaker;
+    speaker.add(1, rising(), {.endless = true});
+    for (int id = 2; id < 50; ++id) speaker.add(id, std::make_unique<Sound>(effect), {});
+    QThread::msleep(100);  // they are over
+    speaker.add(50, rising(), {});
+    for (int i = 0; i < 500 && effect.use_count() > 1; ++i) QThread::msleep(10);
+    EXPECT_EQ(effect.use_count(), 1);
 }
 
 TEST_F(Sounds, AreNotWaitedForUnlessSomebodyListens) {
