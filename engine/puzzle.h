@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <functional>
 #include <memory>
 
@@ -35,7 +36,7 @@ public:
 /// clips. These may outlive the puzzle: what a finger or a movement sets off is done `whileHere`.
 class Puzzle : protected Presence {
 public:
-    explicit Puzzle(PuzzlePlace& place) : place_(place) {}
+    explicit Puzzle(PuzzlePlace& place);
     virtual ~Puzzle() = default;
 
     virtual void deal() = 0;          ///< its start position; also to start over, in the middle of anything
@@ -55,19 +56,27 @@ protected:
     bool inSight() const { return place_.inSight(); }
     void play(const Name& sound) const { place_.playLevelSound(sound); }
     void say(const Name& message) const { place_.say(message); }
-    InputLock lockInput() const { return place_.lockInput(); }
+    /// Something moves; carry it in the action that ends that. What fingers do on the board meanwhile counts
+    /// when `checkSolved` finds all at rest, in its order. It is forgotten if the movement ends otherwise, or
+    /// one of them was wrong. The last movement locks the whole scene.
+    InputLock lockInput();
     /// It shows for a moment, by its frame 2, that it was pressed.
     void press(Clip& button, int milliseconds = 100) const;
     void lift(Clip& piece) const;                        ///< it was chosen: it shines, and seems nearer
     void refuse(const std::vector<Clip*>& parts) const;  ///< they can't do what the finger wants: they shake
     void blink(const std::vector<Clip*>& parts, int milliseconds) const;  ///< what they show is wrong
 
-    void checkSolved() const {  ///< after every move has come to rest
-        if (solved()) place_.solved();
-    }
+    void checkSolved();  ///< after every move has come to rest
 
 private:
+    struct Stroke {
+        QPointF from, to;
+    };
+    using Strokes = std::shared_ptr<std::deque<Stroke>>;
+    void catchUp(const Strokes& early);
+
     PuzzlePlace& place_;
+    Strokes::weak_type early_;  ///< what fingers did while something moves; the lock keeps it
 };
 
 using MakePuzzle = std::function<std::unique_ptr<Puzzle>(PuzzlePlace&)>;

@@ -28,12 +28,14 @@ enum class Touch {
     over,
     out,    ///< the finger slid off the clip
     leave,  ///< the finger left the screen; every clip hears it
+    early,  ///< pressed while its input was locked, and released since
 };
 
 struct Finger {
     Touch touch;
     QPointF at;    ///< on the canvas
     Clip& target;  ///< the innermost named clip under the finger
+    QPointF from;  ///< where it was pressed
 };
 
 /// Keeps a clip's input off for as long as somebody holds it. Let a step that must not be disturbed carry it

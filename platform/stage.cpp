@@ -6,7 +6,8 @@ namespace {
 
 struct Found {
     bool taken = false;
-    Clip* clip = nullptr;  ///< none though taken: its input is locked
+    Clip* clip = nullptr;
+    bool locked = false;  ///< its input
 };
 
 bool takesFinger(const Clip& clip, QPointF at) {
@@ -34,31 +35,40 @@ Found find(Clip& clip, QPointF atParent, Clip* named) {
     if (const auto window = clip.window(); window && !window->contains(at)) return {};
     if (!clip.name().isEmpty()) named = &clip;
 
+    // While it is locked, its parts may be anywhere: it takes what is meant for them.
+    if (clip.inputLocked() && clip.box().contains(at)) return {true, named, true};
+
     Found found{takesFinger(clip, at), named};
     for (auto child = clip.children().rbegin(); !found.taken && child != clip.children().rend(); ++child)
         found = find(**child, at, named);
     if (!found.taken) return {};
-    if (clip.inputLocked())
-        found.clip = nullptr;
-    else if (clip.input() == Input::self && found.clip)
-        found.clip = named;
+    if (clip.input() == Input::self && !found.locked) found.clip = named;
     return found;
+}
+
+Found findOn(Clip& root, QPointF at) {
+    if (!QRectF(QPointF(), QSizeF(Stage::size)).contains(at)) return {};
+    return find(root, root.parent() ? root.parent()->placeOnCanvas().inverted().map(at) : at, &root);
+}
+
+std::vector<ClipPointer> chainFrom(Clip* clip) {
+    std::vector<ClipPointer> chain;
+    for (; clip; clip = clip->parent()) chain.push_back(clip->shared_from_this());
+    return chain;
 }
 
 }  // namespace
 
 Stage::Stage(Library& library) : library_(library), root_(std::make_shared<Clip>(library)) {}
 
+Stage::Stage(Clip& part) : library_(part.library()), root_(part.shared_from_this()) {}
+
 Clip* Stage::under(QPointF at) const {
-    if (!QRectF(QPointF(), QSizeF(size)).contains(at)) return nullptr;
-    return find(*root_, at, root_.get()).clip;
+    const Found found = findOn(*root_, at);
+    return found.locked ? nullptr : found.clip;
 }
 
-Stage::Chain Stage::chainAt(QPointF at) const {
-    Chain chain;
-    for (Clip* clip = under(at); clip; clip = clip->parent()) chain.push_back(clip->shared_from_this());
-    return chain;
-}
+Stage::Chain Stage::chainAt(QPointF at) const { return chainFrom(under(at)); }
 
 bool Stage::touches(Clip& clip, QPointF at) {
     return clip.parent() && find(clip, clip.parent()->placeOnCanvas().inverted().map(at), &clip).taken;
@@ -73,7 +83,7 @@ void Stage::tell(const Chain& chain, Touch touch, QPointF at, const Chain& excep
     if (chain.empty()) return;
     const ClipPointer target = chain.front();
     for (const ClipPointer& clip : chain)
-        if (!holds(except, clip) && clip->isInside(*root_)) clip->hear({touch, at, *target});
+        if (!holds(except, clip) && clip->isInside(*root_)) clip->hear({touch, at, *target, from_});
 }
 
 void Stage::hover(const Chain& chain, QPointF at) {
@@ -83,8 +93,9 @@ void Stage::hover(const Chain& chain, QPointF at) {
 }
 
 void Stage::press(QPointF at) {
-    last_ = at;
+    last_ = from_ = at;
     const Chain chain = chainAt(at);
+    early_ = chain.empty() ? chainFrom(findOn(*root_, at).clip) : Chain();
     hover(chain, at);
     pressed_ = chain;
     tell(chain, Touch::press, at);
@@ -98,6 +109,7 @@ void Stage::moveTo(QPointF at) {
 
 void Stage::release(QPointF at) {
     moveTo(at);  // what has come between it and the clip takes it away
+    if (!early_.empty()) return tell(std::exchange(early_, {}), Touch::early, at);
     const Chain chain = chainAt(at);
     const Chain pressed = std::exchange(pressed_, {});
     tell(chain, Touch::release, at);
@@ -116,9 +128,10 @@ static void everyClip(Clip& clip, const std::function<void(Clip&)>& tell) {
 
 void Stage::leave() {
     pressed_.clear();
+    early_.clear();
     hover({}, last_);
     const QPointF at = last_;
     everyClip(*root_, [&](Clip& clip) {
-        if (clip.hears(Touch::leave)) clip.hear({Touch::leave, at, clip});
+        if (clip.hears(Touch::leave)) clip.hear({Touch::leave, at, clip, from_});
     });
 }

@@ -8,6 +8,7 @@ public:
     static constexpr QSize size{1280, 720};
 
     explicit Stage(Library& library);
+    explicit Stage(Clip& part);  ///< for a finger that touches this alone, whatever lies over it
 
     Clip& root() { return *root_; }
     const Clip& root() const { return *root_; }
@@ -33,5 +34,6 @@ private:
     Library& library_;
     ClipPointer root_;
     Chain pressed_, over_;
-    QPointF last_;
+    Chain early_;  ///< pressed while its input was locked
+    QPointF from_, last_;
 };

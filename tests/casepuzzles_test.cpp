@@ -226,7 +226,7 @@ TEST_F(Puzzles, TheCrankIsLiftedOverAndTheCapSlidesBelow) {
     clock.advance(750);
     EXPECT_LT(board()["n1"].y(), 160);
     EXPECT_EQ(board()["n2"].y(), 200);
-    EXPECT_TRUE(stage.root().inputLocked()) << "in the air it turns nothing";
+    EXPECT_TRUE(board().inputLocked()) << "in the air it turns nothing";
     player.settle();
     EXPECT_EQ(board()["n1"].x(), 40) << "at home again";
     EXPECT_EQ(sounds.count("buttonmove"), 3);
@@ -357,6 +357,11 @@ TEST_F(Puzzles, TheCurrentLightsItsLampsInTurn) {
     follow();
     EXPECT_EQ(frames("n1 n2 s1 s2 power"), Order({2, 2, 2, 2, 2}));
     EXPECT_EQ(sounds.count("digital"), 2);
+    timesSolved = 0;
+    openWires();
+    for (const char* tile : {"r2", "r2", "r2", "r3", "r3", "r3", "r2", "r2", "r2"}) player.tap(tile);
+    player.settle();
+    EXPECT_EQ(timesSolved, 1) << "the first lamp was lit in passing";
 }
 
 // ---------------------------------------------------------------- three cups

@@ -44,6 +44,48 @@ TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
     }
 }
 
+/// Presses points, three a second, whatever moves there.
+static void type(Puzzles& on, const QString& parts) {
+    std::vector<QPointF> points;
+    for (const QString& part : parts.split(' '))
+        points.push_back(on.board()[Name(part)].boxOnCanvas().center());
+    for (const QPointF at : points) {
+        on.player.tap(at);
+        on.player.wait(270);
+    }
+}
+
+TEST_F(Puzzles, WhatIsRightIsRightHoweverQuicklyItIsPressed) {
+    for (const auto& [open, presses] :
+         {std::pair{&Puzzles::openLegs, "n2 n2 n3 n4"},
+          {&Puzzles::openMaze, "r3 r7 r11"},
+          {&Puzzles::openRounds, "a1 a3"},
+          {&Puzzles::openPictures, "a3 a5 m2 a2 m1 a2 m2 m4"},
+          {&Puzzles::openCrank, "n1 n1 s2 n2 n2 s2 n3 n3 s2 n4 n4"},
+          {&Puzzles::openRow, "q4 q5 q3 q4 q2 q3 q1 q2 q4 q5 q3 q4 q2 q3 q4 q5"},
+          {&Puzzles::openEngine,
+           "a5 a6 a4 a5 a3 a4 a1 a2 a2 a3 a10 a2 a2 a1 a11 a10 a10 a2 a5 a11 a6 a5 a7 a6 a8 a7 a9 a8 a1 a9 "
+           "a2 a1 a11 a10 a10 a2"}}) {
+        timesSolved = 0;
+        (this->*open)();
+        type(*this, presses);
+        player.settle();
+        EXPECT_EQ(timesSolved, 1) << presses;
+    }
+}
+
+TEST_F(Puzzles, WhatWaitsForAMovementIsForgottenWithIt) {
+    openLegs();
+    type(*this, "n2 n2 n3 n1 n4");
+    player.settle();
+    EXPECT_EQ(sounds.count("tick"), 4) << "the fourth was wrong";
+    openMaze();
+    type(*this, "r3 r7");
+    puzzle->deal();
+    player.settle();
+    EXPECT_EQ(frames("q1"), Order({1})) << "started over";
+}
+
 static QStringList looks(const Clip& clip) {
     const QTransform place = clip.placeOnCanvas();
     QStringList all{QString("%1 %2 at %3,%4 turned %5 %6 %7")

@@ -53,10 +53,10 @@ void KeysInOrder::playOn(size_t leg) {
     const auto label = [](size_t number) { return Name("a" + QString::number(number)); };
     moving_ = lockInput();
     board().onFrame(label(leg + 1), whileHere([this] {
-                        moving_.reset();
                         board().stop();
                         showMeter(0);
                         checkSolved();
+                        moving_.reset();
                     }));
     board().playFrom(label(leg));
 }

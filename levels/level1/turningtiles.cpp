@@ -40,7 +40,11 @@ void TurningTiles::turn(size_t index) {
     Clip& holder = part("n", index);
     holder.toFront();
     holder.tween({.rotation = holder.rotation() + 180}, moveTime,
-                 whileHere([this, lock = lockInput()] { lay(); }), QEasingCurve::InOutQuad);
+                 whileHere([this, lock = lockInput()] {
+                     lay();
+                     checkSolved();
+                 }),
+                 QEasingCurve::InOutQuad);
 }
 
 /// Half a turn round a point, with whatever hangs on the holder.

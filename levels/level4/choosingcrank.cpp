@@ -72,6 +72,7 @@ void ChoosingCrank::carry(int by) {
             glide(seat(to), [this, to, lock] {
                 crank_ = to;
                 lay();
+                checkSolved();
             });
         });
     });

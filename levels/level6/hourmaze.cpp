@@ -41,7 +41,7 @@ void HourMaze::turn(int hour) {
     if (solved()) return;
     play(numbers_.sound);
     for (int each = 1; each <= hours; ++each) part("r", size_t(each) - 1).glow(each == hour ? QColor(brassGlow) : QColor());
-    board()["s"].tween({.rotation = hour * degrees}, turnTime, whileHere([this, hour, lock = board().lockInput()] { roll(hour); }));
+    board()["s"].tween({.rotation = hour * degrees}, turnTime, whileHere([this, hour, lock = lockInput()] { roll(hour); }));
 }
 
 void HourMaze::roll(int hour) {

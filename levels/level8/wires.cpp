@@ -14,7 +14,7 @@ Wires::Wires(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std:
 }
 
 void Wires::deal() {
-    board().cancel(resting_);
+    board().cancel(std::exchange(resting_, 0));
     turns_ = numbers_.start;
     for (int number = 1; number <= int(turns_.size()); ++number) {
         tile(number).restore();
@@ -66,14 +66,19 @@ void Wires::light(int lamp) {
 
 // ---------------------------------------------------------------- the finger
 
+/// Who turns the next one at once has lit what the last one was to light.
 void Wires::turn(int number) {
+    if (resting_) flow();
     if (solved()) return;
     play(numbers_.turns);
     for (int each = 1; each <= int(turns_.size()); ++each) tile(each).glow(each == number ? QColor(brassGlow) : QColor());
     tile(number).toFront();
     tile(number).tween({.rotation = 90.0 * ++turns_[size_t(number) - 1]}, turnTime);
     board().cancel(resting_);
-    resting_ = board().after(turnTime, whileHere([this] { flow(); }));
+    resting_ = board().after(turnTime, whileHere([this] {
+                                 resting_ = 0;
+                                 flow();
+                             }));
 }
 
 Clip* Wires::next() {
