@@ -60,6 +60,8 @@ TEST_F(Puzzles, WhatIsRightIsRightHoweverQuicklyItIsPressed) {
          {std::pair{&Puzzles::openLegs, "n2 n2 n3 n4"},
           {&Puzzles::openMaze, "r3 r7 r11"},
           {&Puzzles::openRounds, "a1 a3"},
+          {&Puzzles::openTools, "g5 g4 g3 g2 g1"},
+          {&Puzzles::openHidden, "g3 g2 g1"},
           {&Puzzles::openPictures, "a3 a5 m2 a2 m1 a2 m2 m4"},
           {&Puzzles::openCrank, "n1 n1 s2 n2 n2 s2 n3 n3 s2 n4 n4"},
           {&Puzzles::openRow, "q4 q5 q3 q4 q2 q3 q1 q2 q4 q5 q3 q4 q2 q3 q4 q5"},

@@ -91,11 +91,11 @@ TEST_F(Puzzles, EveryToolFindsItsHoleInAnyOrder) {
     openTools();
     EXPECT_FALSE(player.sees("alpha11"));
     player.tap("g3");
-    EXPECT_THROW(player.tap("g1"), Refusal) << "one at a time";
+    player.tap("g1");  // while the other still flies
     player.settle();
-    EXPECT_EQ(frames("t1 t2 t3 t4 t5"), Order({1, 1, 2, 1, 1}));
+    EXPECT_EQ(frames("t1 t2 t3 t4 t5"), Order({2, 1, 2, 1, 1}));
     EXPECT_FALSE(player.sees("g3"));
-    tap("g5 g1 g4");
+    tap("g5 g4");
     EXPECT_EQ(timesSolved, 0);
     tap("g2");
     EXPECT_EQ(timesSolved, 1);
@@ -118,7 +118,11 @@ TEST_F(Puzzles, AfterTheLastTapBesideThemAllThingsHideAgain) {
         player.tap(QPointF(1000, 600));
         player.settle();
     };
-    tap("g2");
+    const QPointF found = board()["g2"].boxOnCanvas().center();
+    player.tap(found);
+    player.wait(200);
+    player.tap(found);  // it has just left
+    player.settle();
     EXPECT_FALSE(player.sees("g2"));
     EXPECT_EQ(frames("t1 t2 t3"), Order({1, 2, 1}));
     miss();

@@ -14,6 +14,7 @@ FittingPieces::FittingPieces(PuzzlePlace& place, Numbers numbers)
 void FittingPieces::lay(bool placed) {
     for (size_t i = 0; i < numbers_.pieces; ++i) {
         part("g", i).restore();
+        part("g", i).setInput(Input::all);
         part("g", i).show(!placed);
         part("t", i).goTo(placed ? 2 : 1);
         part("t", i).glow({});
@@ -27,25 +28,32 @@ void FittingPieces::lay(bool placed) {
     board()["textprint"].setText(QString::number(tries_));
 }
 
+bool FittingPieces::lies(size_t piece) const {
+    return part("g", piece).shown() && part("g", piece).input() != Input::none;
+}
+
 bool FittingPieces::solved() const {
     for (size_t i = 0; i < numbers_.pieces; ++i)
-        if (part("g", i).shown()) return false;
+        if (lies(i)) return false;
     return true;
 }
 
 Clip* FittingPieces::next() {
     if (numbers_.tries && !tries_) return &board()["popupwrong.playbtn"];
     for (size_t i = 0; i < numbers_.pieces; ++i)
-        if (part("g", i).shown()) return &part("g", i);
+        if (lies(i)) return &part("g", i);
     return nullptr;
 }
 
+/// The finger needn't wait for it. Only the last one keeps everything else away.
 void FittingPieces::fly(size_t index) {
     play(numbers_.sound);
     Clip& piece = part("g", index);
     const Clip& middle = board()["cent78"];
     piece.toFront();
-    const Action arrived = whileHere([this, index, lock = lockInput()] { arrive(index); });
+    piece.setInput(Input::none);
+    const Action arrived =
+        whileHere([this, index, last = solved() ? lockInput() : nullptr] { arrive(index, last); });
     const Action goHome = whileHere([this, index, arrived] {
         const Clip& place = part("t", index);
         part("g", index)
@@ -60,18 +68,21 @@ void FittingPieces::fly(size_t index) {
                 numbers_.tries ? arrived : goHome);
 }
 
-void FittingPieces::arrive(size_t index) {
+void FittingPieces::arrive(size_t index, const InputLock& last) {
     part("g", index).hide();
     part("t", index).goTo(2);
     part("t", index).glow(brassGlow);
-    if (!solved()) return;
-    part("t", index).after(restTime, whileHere([this, lock = lockInput()] {
+    if (!last) return;
+    part("t", index).after(restTime, whileHere([this, last] {
                                lay(true);
                                checkSolved();
                            }));
 }
 
+/// A second tap on what has just been found isn't one beside it.
 void FittingPieces::miss() {
+    for (size_t i = 0; i < numbers_.pieces; ++i)
+        if (part("g", i).shown() && !lies(i)) return;
     board()["textprint"].setText(QString::number(--tries_));
     if (!tries_) return board()["popupwrong"].show();
     refuse({&board()["textprint"]});

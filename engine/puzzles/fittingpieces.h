@@ -25,9 +25,10 @@ public:
     Clip* next() override;
 
 private:
+    bool lies(size_t piece) const;  ///< where it was found: neither in its place nor on the way there
     void lay(bool placed);
     void fly(size_t piece);
-    void arrive(size_t piece);
+    void arrive(size_t piece, const InputLock& last);
     void miss();
 
     const Numbers numbers_;
