@@ -44,6 +44,7 @@ void Bag::build() {
     }
     play_.scene().on(Touch::release, "bag", [this] { release(); });
     play_.scene().on(Touch::leave, "bag", [this] { letGo(); });
+    play_.scene().on(Touch::early, "bag", [this] { seen(); });
     scrollbar_.build(pitch());
     show();
 }
@@ -213,12 +214,24 @@ void Bag::pickUp(Clip& thing, Item item, QPointF finger, Action taken) {
         taken();
     };
     constexpr int admired = 1800;
-    play_.after(admired, [this, landed, lock = play_.lockInput()]() mutable {
+    const auto fly = std::make_shared<Action>([this, landed, lock = play_.lockInput()]() mutable {
         flyIn([landed, lock = std::move(lock)]() mutable {
             lock.reset();
             landed();
         });
     });
+    afterLook_ = fly;
+    lookSince_ = play_.clock().now();
+    look_ = play_.after(admired, [fly] { (*fly)(); });
+}
+
+/// The second of two quick taps on the thing doesn't mean that.
+void Bag::seen() {
+    constexpr int glance = 350;  // milliseconds
+    const auto fly = afterLook_.lock();
+    if (!fly || play_.clock().now() < lookSince_ + glance) return;
+    play_.cancel(look_);
+    (*fly)();
 }
 
 void Bag::sparkle(QPointF at) {

@@ -13,7 +13,8 @@ public:
 
     void build();  ///< on a new game screen
     void show();   ///< as the state has it
-    /// It sparkles under the finger and flies to the strip; only when it has landed it is the player's.
+    /// It sparkles under the finger, is shown, and flies to the strip; only when it has landed it is the
+    /// player's. Who has seen enough of it presses anywhere.
     void pickUp(Clip& thing, Item item, QPointF finger, Action taken);
     void letGo();                           ///< what the finger drags returns
     void lend(Item item) { lent_ = item; }  ///< still the player's, but out of the strip while it is in use
@@ -56,6 +57,7 @@ private:
 
     void sparkle(QPointF at);
     void present(Item item, QPointF from);
+    void seen();
     void flyIn(Action landed);
 
     Play& play_;
@@ -67,4 +69,7 @@ private:
     int watch_ = 0;
     Item lent_{0};
     bool roomForNew_ = false;  ///< the first slot waits for what is flying in
+    int look_ = 0;             ///< the timer that ends a look at it,
+    qint64 lookSince_ = 0;
+    std::weak_ptr<Action> afterLook_;  ///< and what that sets off
 };

@@ -55,6 +55,24 @@ TEST_F(SmallCase, CountsEachOfTheThingsThatLieTogether) {
     EXPECT_EQ(remembered("key"), 1);
 }
 
+/// The press means nothing else, and the second of two quick taps on the thing not even that.
+TEST_F(SmallCase, ANewThingIsShownUntilSomebodyPressesAnywhere) {
+    for (const auto& [later, taken] : {std::pair{100, 1}, {400, 2}}) {
+        goOn("main1", {}, {{"drawer", 1}});
+        tap("mov1");
+        const QPointF other = player.see("obj2").boxOnCanvas().center();
+        player.tap("obj1");
+        player.wait(later);
+        player.tap(other);
+        player.wait(500);
+        EXPECT_EQ(remembered("drawer"), taken) << later;
+        player.settle();
+        EXPECT_EQ(remembered("drawer"), 2);
+        EXPECT_EQ(remembered("key"), 0);
+        EXPECT_FALSE(level->gameMc().inputLocked());
+    }
+}
+
 TEST_F(SmallCase, GivesBackAThingThatIsNeededAgain) {
     goOn("main2", {1});
     tap("mov3");
