@@ -92,11 +92,14 @@ void Display::showPrices() {
 
 void Display::say(const Name& message) {
     constexpr int sliding = 500, staying = 4000;
+    constexpr int high = 330, belowHint = 396;
+    const Clip& hint = play_.scene()["mcHintContainer"];
+    const bool hintAbove = hint.shown() && hint.label() == "room";
     Clip& strip = play_.scene()["Mtxt"];
     strip["txt"].setTextKey(message.in("message."));
     strip.toFront();  // above the search button's marks
     strip.show();
-    strip.tween({.y = 330}, sliding);
+    strip.tween({.y = hintAbove ? belowHint : high}, sliding);
     play_.cancel(speech_);
     speech_ = play_.after(staying, [this] {
         play_.scene()["Mtxt"].tween({.y = 0}, sliding);

@@ -306,6 +306,15 @@ TEST_F(SmallCase, APartOfAPictureLeadsToAPuzzleThatFillsTheScreen) {
     EXPECT_EQ(player.see("n4.mc4").label(), "a2") << "solved, the picture has played on";
 }
 
+TEST_F(SmallCase, WordsLeaveAnOpenHintInSight) {
+    goOn("main2", {}, {{"opened", 1}});
+    tap("mov4 knob knob slot hint_btn");
+    player.tap("knob");
+    player.wait(600);
+    EXPECT_EQ(player.see("Mtxt.txt").text(), "Once more.");
+    EXPECT_FALSE(player.see("Mtxt").overlaps(player.see("mcHintContainer")));
+}
+
 TEST_F(SmallCase, AFilmThatCannotBeSkippedTurnsAPageAtATime) {
     goOn("main2", {}, {{"opened", 1}, {"tin", 2}, {"recipe", 1}});
     tap("mov4");

@@ -111,7 +111,7 @@ inline Case theCake() {
         .views = {{"a1", {kitchenDrawer}}, {"a2", {cookbook}}, {"a3", {mouseHole, darkCorner}}, {"a4", {cakeTin}},
                   {"a5", {window, cord}}, {"iner1", {crumbs}}},
         .scenes = {
-            {.scene = "zoom51", .picture = wiring, .next = "main2", .opens = "a4", .back = "main2", .music = ""},
+            {.scene = "zoom51", .picture = wiring, .next = "main2", .opens = "a4", .back = "main2", .wide = true, .music = ""},
             {.scene = "zoom2", .picture = garden, .next = "main1", .opens = "a5", .back = "main1"},
             {.scene = "zoom1", .picture = confession, .next = "main1"},
         },
