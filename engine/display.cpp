@@ -134,6 +134,5 @@ void Display::openSettings(bool sliding) {
     holder.show();
     if (!sliding) return;
     holder.set({.y = 150});
-    holder.tween(
-        {.y = 0}, 800, [lock = play_.lockInput()] {}, QEasingCurve::OutElastic);
+    holder.tween({.y = 0}, 800, {}, QEasingCurve::OutElastic);
 }

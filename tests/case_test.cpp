@@ -108,7 +108,9 @@ TEST_F(SmallCase, AThingThatNobodyWantsFliesBack) {
     EXPECT_EQ(place(), home);
     player.drag(home, away);
     player.tap("Menu");
-    EXPECT_TRUE(player.sees("setting_mc")) << "nobody has to wait for it";
+    EXPECT_TRUE(player.sees("setting_mc")) << "nobody has to wait for it,";
+    player.wait(300);
+    EXPECT_TRUE(player.reachable("setting_mc.cbtn")) << "nor for its last swing";
 }
 
 /// Only where it is of use, now or soon, and it must be used there by hand.
