@@ -137,9 +137,10 @@ void Bag::release() {
     const bool hasLeft = !play_.scene()["mcContent.window"].boxOnCanvas().contains(at);
     if (!hasLeft)
         meet(item, thingAt(at));
-    else if (!play_.pictures().drop(item, at) && !play_.roomPicture.bring(item, at) &&
-             !meet(item, play_.pictures().thingAt(at)))
-        return flyBack(slot);
+    else if (!play_.pictures().drop(item, at) && !play_.roomPicture.bring(item, at)) {
+        play_.pictures().refuse(at);
+        if (!meet(item, play_.pictures().thingAt(at))) return flyBack(slot);
+    }
     putBack(slot);
     show();
 }

@@ -40,10 +40,14 @@ bool Pictures::drop(Item item, QPointF at) const {
     const auto players = players_;
     for (const auto& player : players)
         if (player->wants(item, at)) return player->use(item), true;
+    return false;
+}
+
+void Pictures::refuse(QPointF at) const {
+    const auto players = players_;
     for (const auto& player : players)
         if (player->refuse(at)) break;
     for (const auto& player : players) player->showSpark();
-    return false;
 }
 
 std::optional<Item> Pictures::thingAt(QPointF at) const {

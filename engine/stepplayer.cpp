@@ -286,7 +286,7 @@ void StepPlayer::arm(const Tap& tap) {
     if (!tap.on.isEmpty()) target.goTo(1);
     target.on(Touch::press, "step", [self = shared_from_this(), &tap, at = at_] {
         if (self->at_ != at || self->moving_) return;
-        if (!tap.ready.isTrue(self->play_.state())) return self->reply(tap.otherwise);
+        if (!tap.ready.isTrue(self->play_.state())) return void(self->reply(tap.otherwise));
         Clip& pushed = self->part(tap.on);
         pushed.off(Touch::press, "step");
         if (tap.on.isEmpty()) return self->tapped(tap);
@@ -326,13 +326,14 @@ void StepPlayer::answer(const Answers& answers, const Name& on) {
     });
 }
 
-void StepPlayer::reply(const Answers& answers) {
+bool StepPlayer::reply(const Answers& answers) {
     const auto holds = [this](const Answer& row) { return row.when.isTrue(play_.state()); };
     const auto answer = std::find_if(answers.begin(), answers.end(), holds);
-    if (moving_ || answer == answers.end()) return;
+    if (moving_ || answer == answers.end()) return false;
     if (!answer->message.isEmpty()) play_.display.say(answer->message);
     if (!answer->rattle.isEmpty()) rattle(answer->rattle);
     showSpark();
+    return true;
 }
 
 /// The picture's own lock gives way to one that shakes.
@@ -392,14 +393,18 @@ static Answers otherwise(const Deed& deed) {
         deed);
 }
 
-/// In a view it also tells who is a step ahead with a thing. A room has more to touch than things belong to.
+/// What answers every finger answers a thing, too. In a view it also tells who is a step ahead with one: a
+/// room has more to touch than things belong to.
 bool StepPlayer::refuse(QPointF at) {
     const auto open = this->open();
     if (const Demand* demand = wanting(open, nullptr, at)) return reply(demand->drop->otherwise), true;
     if (!clip().boxOnCanvas().contains(at)) return false;
     if (const auto* solve = std::get_if<Solve>(&step().deed); solve && turnDown(*solve)) return true;
+    if (const auto* tap = std::get_if<Tap>(&step().deed);
+        tap && tap->again && !tap->ready.isTrue(play_.state()))
+        return reply(tap->otherwise);
     if (moving_ || open.empty() || table_.toy || around_.isEmpty()) return false;
-    if (!ready()) return reply(otherwise(step().deed)), true;
+    if (!ready()) return reply(otherwise(step().deed));
     if (open.front().drop || open.front().by == Demand::itself) return false;
     return play_.display.say("bareHand"), true;
 }

@@ -52,7 +52,7 @@ private:
     void waitAt(const Name& side, const Lever& lever);
     void swing(const Name& from, const Lever& lever);
     void answer(const Answers& answers, const Name& on);  ///< to a finger there
-    void reply(const Answers& answers);
+    bool reply(const Answers& answers);                   ///< false: none holds
     bool turnDown(const Solve& solve);  ///< whose clue hasn't been found; false: it has
     void rattle(const Name& sound);
 
