@@ -12,7 +12,9 @@ struct Answer {
     Condition when = {};
 };
 inline Answer says(Name message, Condition when = {}) { return {std::move(message), "", std::move(when)}; }
-inline Answer rattles(Name sound, Condition when = {}) { return {"", std::move(sound), std::move(when)}; }
+inline Answer rattles(Name sound, Condition when = {}) {
+    return {"keyWanted", std::move(sound), std::move(when)};
+}
 
 /// The first that holds is given. Most spots have only one: `.otherwise = says("liveWire")`.
 struct Answers : std::vector<Answer> {
@@ -226,7 +228,7 @@ inline StepClip following(Name clip, Mark done, Condition there = {}) {
             .toy = true};
 }
 
-/// A part that is good for nothing, but whoever touches it is answered.
+/// A part that is good for nothing, but whoever touches it, or brings a thing, is answered.
 inline StepClip answering(Name clip, Answers answers, Condition there = {}) {
     const Tap touched{.again = true, .ready = never(), .otherwise = std::move(answers)};
     return {.clip = std::move(clip), .steps = {{"", touched}}, .there = std::move(there), .toy = true};
