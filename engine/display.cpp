@@ -57,7 +57,7 @@ int Display::progress() const {
     const auto& full = play_.table().meter.full;
     const bool isFull = full ? full->isTrue(play_.state()) : play_.rules().allTicked();
     if (isFull) return solvedPoints;  // skipped puzzles earn none
-    return std::clamp(play_.state()[procount], 0, solvedPoints);  // a damaged file may say anything
+    return std::clamp(play_.state()[procount], 0, solvedPoints - 1);  // a damaged file may say anything
 }
 
 void Display::showProgress() {

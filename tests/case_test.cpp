@@ -26,6 +26,14 @@ TEST_F(SmallCase, GivesThePointsOfItsRows) {
     EXPECT_TRUE(host.rewarded);
 }
 
+/// Who has done all that is worth a point may still have passed something by.
+TEST_F(SmallCase, TheMeterIsFullOnlyAtTheEnd) {
+    for (const auto& [told, progress] : {std::pair{0, 99}, {1, 100}}) {
+        goOn("main1", {}, {{"procount", 100}, {"told", told}});
+        EXPECT_EQ(level->progress(), progress);
+    }
+}
+
 /// What a row names must be there, or a player's game would stumble over it.
 TEST_F(SmallCase, RowsThatNameNothingAreFound) {
     Case table = cake::theCake();

@@ -552,12 +552,12 @@ TEST_F(FetchedLevel, ShowsAnotherGameAfterEachCase) {
 TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
     play();
     for (const auto& [solved, message] :
-         {std::pair{0, 2}, {29, 2}, {30, 3}, {99, 3}, {100, 2}, {1'000'000'000, 2}}) {
+         {std::pair{0, 2}, {29, 2}, {30, 3}, {99, 3}, {100, 3}, {1'000'000'000, 3}}) {
         game.level()->record()["procount"] = solved;
         game.phone().backPressed();
         EXPECT_EQ(game.machine().stage.root()["shell.exit_panel.mv2.mc"].frame(), message) << solved;
         if (message == 3) {
-            EXPECT_EQ(game.text("progress_text").toInt(), 100 - solved);
+            EXPECT_EQ(game.text("progress_text").toInt(), std::max(1, 100 - solved));
         }
         game.phone().backPressed();
     }
