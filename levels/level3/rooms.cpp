@@ -55,6 +55,10 @@ static const StepClip greatClock{.clip = "time", .steps = {
     {"a2"},
 }, .cues = {{"s1", "sound25"}}};
 
+static const StepClip sleepingIda{.clip = "mc16", .steps = {
+    {"", Tap{.again = true, .ready = never(), .otherwise = letHerSleep}, says("asleep", puzzle17 < 1)},
+}, .there = panel4 >= 1, .toy = true};
+
 static const Room office{
     .scene = "main2",
     .music = "MsoundBg3a",
@@ -82,6 +86,7 @@ static const Room office{
     .ways = {{"main1"}, {"zoom1"}},
     .pictures = {
         greatClock,
+        sleepingIda,
         answering("spanner", says("spanner")),
         answering("telephone", says("telephone")),
         answering("cat", says("cat")),

@@ -178,7 +178,7 @@ std::vector<View> views() {
         {"a13", {knitting}}, {"a14", {cabinet}}, {"a15", {fileDrawer}},
         {
             "a16",
-            {bedroomDoor, answering("plug", says("plug", puzzle51 < 1))},
+            {bedroomDoor, answering("plug", says("plug"), puzzle51 < 1), answering("mc16.bedroom", letHerSleep, panel4 >= 1)},
             {closeUp(10), {wayTo("main1"), puzzle16a >= 1 && puzzle7 < 4}},
         },
         {"iner1", {slip}, {{closeUp(3), puzzle3c < 1}}},
