@@ -18,6 +18,7 @@ inline constexpr Variable puzzle51{"puzzle51"}, puzzle17{"puzzle17"};   ///< the
 inline constexpr Variable panel7{"panel7"};          ///< the practice's door has opened
 inline constexpr Variable puzzle14a{"puzzle14a"};    ///< the doctor has leant back
 inline constexpr Variable television{"television"};
+inline constexpr Variable atTissues{"atTissues"};    ///< from the desk, on which they stand
 
 // Whoever knows both halves of an answer
 inline constexpr Variable puzzle2c{"puzzle2c"};      ///< of the keypad's,

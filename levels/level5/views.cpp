@@ -14,6 +14,10 @@ static const StepClip desk{.clip = "mc1.mc1a", .counts = puzzle1, .steps = {
     {"a2", take("obj1", File)},
 }};
 
+/// They stand on the desk, so who sees them there gets to them from there.
+static const StepClip tissuesOnTheDesk{
+    .clip = "tissues", .counts = atTissues, .steps = {{"", tap()}, {"", Open{"a5"}}}, .there = puzzle5 < 3, .anew = true, .toy = true};
+
 /// The first half of the keypad's code lies behind three flaps.
 static const StepClip medicineCabinet{.clip = "mc2.mc2a", .counts = puzzle2, .steps = {
     {"a1", tap("wooddooropen")},
@@ -198,7 +202,7 @@ static const StepClip firstAidKit{.clip = "mc", .counts = ipuzzle6, .steps = {
 std::vector<View> views() {
     const Condition noXRay = puzzle7 < 1 && ipuzzle3 < 3;
     return {
-        {"a1", {desk}},
+        {"a1", {desk, tissuesOnTheDesk}},
         {"a2", {medicineCabinet}, since(puzzle2 >= 4, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(4)})},
         {"a3", {trolley}},
         {"a4", {safe},
