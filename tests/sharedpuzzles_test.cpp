@@ -187,6 +187,19 @@ TEST_F(Puzzles, NeighboursAreExchangedAndTheSecondRowFollows) {
     EXPECT_FALSE(board()["q4"].glow().isValid());
 }
 
+TEST_F(Puzzles, TwoPiecesThatAreNoNeighboursBothShake) {
+    openRow();
+    const auto places = [this] { return std::pair(board()["q1"].x(), board()["q3"].x()); };
+    const auto [one, other] = places();
+    tap("q1");
+    player.tap("q3");
+    player.wait(30);
+    EXPECT_NE(places().first, one);
+    EXPECT_NE(places().second, other);
+    player.settle();
+    EXPECT_EQ(places(), std::pair(one, other));
+}
+
 TEST_F(Puzzles, WithoutGroovesAPieceReachesEveryGap) {
     draw(row("a", 6, 3, 100),
          puzzleOf<SlidingPieces>({.start = {1, 3, 3, 3, 3, 2}, .goal = {3, 2, 1}, .gap = 3}));

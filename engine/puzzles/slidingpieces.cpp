@@ -89,7 +89,7 @@ void SlidingPieces::tap(size_t place) {
     if (!before && !isGap(place)) chosen_ = place;
     lay();
     if (chosen_ || before == place) return play(numbers_.chosen);
-    refuse({&clip(before.value_or(place))});
+    refuse(before ? std::vector{&clip(*before), &clip(place)} : std::vector{&clip(place)});
 }
 
 /// Both light up first, so that the eye can follow them.
