@@ -3,7 +3,7 @@
 namespace level8 {
 
 static constexpr size_t cups = 3;
-static constexpr int lookTime = 300;   ///< milliseconds
+static constexpr int lookTime = 300, wonTime = 1000;   ///< milliseconds
 
 ThreeCups::ThreeCups(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < cups; ++i) cup(i).on(Touch::click, "puzzle", whileHere([this, i] { open(i); }));
@@ -77,7 +77,7 @@ void ThreeCups::open(size_t index) {
     asking_ = false;
     cup(0)["n1"].goTo(2);
     part("w", won_++).goTo(2);
-    checkSolved();
+    if (solved()) board().after(wonTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
 
 }   // namespace level8

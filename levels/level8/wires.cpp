@@ -4,7 +4,7 @@
 
 namespace level8 {
 
-static constexpr int turnTime = 800;   ///< milliseconds
+static constexpr int turnTime = 800, runTime = 1000;   ///< milliseconds
 static constexpr int edges = 4;
 
 Wires::Wires(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
@@ -60,8 +60,9 @@ void Wires::light(int lamp) {
     lit_ = lamp;
     play(numbers_.lights);
     for (const Name kind : {"n", "s"}) part(kind.text(), size_t(lamp) - 1).goTo(2);
-    if (solved()) board()["power"].goTo(2);
-    checkSolved();
+    if (!solved()) return;
+    board()["power"].goTo(2);
+    board().after(runTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
 
 // ---------------------------------------------------------------- the finger
