@@ -40,6 +40,7 @@ void StepPlayer::settle() {
     clip().stop();
     if (!step().label.isEmpty()) clip().goTo(step().label);
     showThings();
+    if (!table_.anewBy.isEmpty()) view()[table_.anewBy].show(at_ > 0);
     hideSpark();
     showSolved();
     runLoops(play_, table_.loops, clip());

@@ -215,7 +215,7 @@ struct StepClip {
     std::vector<Loop> loops = {};
     Condition there = {};  ///< the picture around it has this clip only then
     bool anew = false;     ///< it begins at its first step whenever it is opened; own variables stay,
-    Name anewBy = "";      ///< and by this button in the view
+    Name anewBy = "";      ///< and by this button in the view, which is seen from the second step on
     bool toy = false;      ///< nobody needs it: no points, no sparkle, no hint
 };
 
