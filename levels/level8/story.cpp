@@ -134,9 +134,9 @@ std::vector<Story> stories() {
             .read = panel1,
             .lines = {
                 {"stxt.1", "wren", "text9"},
-                {"stxt.2", "merriman", "text10", "worried", "hiscard"},
+                {"stxt.2", "prisoner", "text10", "worried", "hiscard"},
                 {"stxt.3", "wren", "text11"},
-                {"stxt.4", "merriman", "text12", "calm", "lostcoat"},
+                {"stxt.4", "prisoner", "text12", "calm", "lostcoat"},
                 {"stxt.5", "wren", "text13", "amused"},
                 {"stxt.6", "merriman", "text14", "amused", "countedfour"},
                 {"stxt.7", "wren", "text15"},
