@@ -185,7 +185,8 @@ TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
 /// A lid is still shut, or something else must come first.
 TEST_F(SmallCase, WhoIsAStepAheadWithAThingIsToldSo) {
     for (const auto& [item, record, spot, part, answer] :
-         {std::tuple{1, Object{{"drawer", 0}}, "mov1", "panell.mc1", "This wants a bare hand first."},
+         {std::tuple{1, Object{{"drawer", 0}}, "mov1", "panell.mc1",
+                     "This bit needs no tool. My hand will do."},
           {1, {{"looked", 0}}, "mov5", "n5.window", "Too dark."}}) {
         goOn("main1", {item}, record);
         tap(spot);
