@@ -148,7 +148,7 @@ static const StepClip sand{.clip = "mc17.mc17a", .counts = puzzle17, .steps = {
     {"a1", Drop{.item = Shovel, .otherwise = says("sand")}},
     {"a2", tap()},
     {"a3", tap()},
-    {"a4", Take{{{"oc16", FaceMask}, {"oc1", Rope, puzzle17a}}}, says("buried", puzzle17 < 4 || puzzle17a < 1)},
+    {"a4", Take{{{"oc16", FaceMask}, {"oc1", Rope, puzzle17a}}}, says("buried", puzzle17a < 1)},
 }, .cues = {{"s19", "shovel"}, {"s20", "shovel"}, {"a22", "shovel"}, {"a23", "shovel"}, {"s21", "cover"}}};
 
 // ---------------------------------------------------------------- things from the bag
