@@ -1,6 +1,8 @@
 #include "levels/level2/turningarrow.h"
 
 #include <array>
+#include <cmath>
+#include <numbers>
 
 #include "engine/puzzles/search.h"
 
@@ -51,11 +53,23 @@ Clip* TurningArrow::next() {
     return chosen_ == tile ? &part("n", lies_.arrow) : &part("a", *tile);
 }
 
+/// Now it is its turn: it swells twice.
+static void beckon(Clip& arrow) {
+    constexpr int time = 900;   ///< milliseconds
+    constexpr double larger = 0.2;
+    arrow.move(time, QEasingCurve::Linear, [&arrow](double passed) {
+        const double scale = 1 + larger * std::abs(std::sin(passed * 2 * std::numbers::pi));
+        arrow.set({.scaleX = scale, .scaleY = scale});
+        return true;
+    });
+}
+
 void TurningArrow::choose(size_t cell) {
     if (lies_.cells[cell] == nothing) return refuse({&part("a", cell)});
     play(numbers_.chosen);
     chosen_ = cell;
     lay();
+    beckon(part("n", lies_.arrow));
 }
 
 void TurningArrow::push(size_t arrow) {
