@@ -27,11 +27,6 @@ QTransform Screen::toScreen() const {
                                  double(image_.height()) / Stage::size.height());
 }
 
-QPointF Screen::toCanvas(QPointF pixel) const {
-    return {pixel.x() * Stage::size.width() / image_.width(),
-            pixel.y() * Stage::size.height() / image_.height()};
-}
-
 bool Screen::needsPainting() const {
     if (whole_ || painted_ != stage_.library().changes()) return true;
     return unsettled_ || (nextLook_ && stage_.library().clock().now() >= *nextLook_);

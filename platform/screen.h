@@ -16,8 +16,6 @@ public:
     QRegion paint();  ///< what changed on the image
     const QImage& image() const { return image_; }
 
-    QPointF toCanvas(QPointF pixel) const;
-
 private:
     /// How something stood on the screen.
     struct Stand {

@@ -6,11 +6,14 @@
 #include <QPainter>
 #include <QScreen>
 
-/// A window counts in units of one or more pixels: by `factor` one becomes the other.
-static QRegion scaled(const QRegion& region, qreal factor) {
+/// The canvas, the painted picture and the window show the same, each in a size of its own.
+static QTransform scale(QSizeF from, QSizeF to) {
+    return QTransform::fromScale(to.width() / from.width(), to.height() / from.height());
+}
+
+static QRegion scaled(const QRegion& region, QSizeF from, QSizeF to) {
     QRegion result;
-    for (const QRect& area : region)
-        result += QRectF(QPointF(area.topLeft()) * factor, QSizeF(area.size()) * factor).toAlignedRect();
+    for (const QRect& area : region) result += scale(from, to).mapRect(QRectF(area)).toAlignedRect();
     return result;
 }
 
@@ -24,6 +27,9 @@ Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), scree
     timer_.setTimerType(Qt::PreciseTimer);
     timer_.setSingleShot(true);
     connect(&timer_, &QTimer::timeout, this, &Window::tick);
+    rest_.setInterval(150);
+    rest_.setSingleShot(true);
+    connect(&rest_, &QTimer::timeout, this, &Window::paintAnew);
     connect(qApp, &QGuiApplication::applicationStateChanged, this, &Window::stateChanged);
     connect(this, &QWindow::windowStateChanged, this, &Window::stateChanged);
     time_.start();
@@ -38,7 +44,8 @@ void Window::catchUp() {
 
 void Window::tick() {
     if (!background_) catchUp();
-    if (isExposed() && screen_.needsPainting()) update(scaled(screen_.paint(), 1 / devicePixelRatio()));
+    if (isExposed() && screen_.needsPainting())
+        update(scaled(screen_.paint(), screen_.image().size(), size()));
     sleepOrGoOn();
 }
 
@@ -54,36 +61,52 @@ void Window::sleepOrGoOn() {
     timer_.start(int(std::clamp<qint64>(next - now, 1, longestStep)));
 }
 
+QSize Window::pixels() const { return size() * devicePixelRatio(); }
+
 void Window::paintEvent(QPaintEvent* event) {
     QPainter painter(this);
     painter.scale(1 / devicePixelRatio(), 1 / devicePixelRatio());
-    for (const QRect& area : scaled(event->region(), devicePixelRatio()))
-        painter.drawImage(area.topLeft(), screen_.image(), area);
+    const QTransform toImage = scale(pixels(), screen_.image().size());
+    for (const QRect& area : scaled(event->region(), size(), pixels()))
+        painter.drawImage(area, screen_.image(), toImage.mapRect(QRectF(area)));
 }
 
+/// Who drags an edge brings size after size: until it rests, the picture is stretched.
 void Window::resizeEvent(QResizeEvent*) {
-    screen_.resize(size() * devicePixelRatio());
+    const bool isDragged = isExposed() && !windowStates();
+    if (!isDragged) return paintAnew();
+    rest_.start();
+    update();
+}
+
+void Window::paintAnew() {
+    screen_.resize(pixels());
     screen_.paint();
+    update();
     timer_.start(0);
+}
+
+QPointF Window::onCanvas(const QMouseEvent& event) const {
+    return scale(size(), Stage::size).map(event.position());
 }
 
 void Window::mousePressEvent(QMouseEvent* event) {
     if (event->button() != Qt::LeftButton) return;
     catchUp();
-    stage_.press(screen_.toCanvas(event->position() * devicePixelRatio()));
+    stage_.press(onCanvas(*event));
     timer_.start(0);
 }
 
 void Window::mouseMoveEvent(QMouseEvent* event) {
     catchUp();
-    stage_.moveTo(screen_.toCanvas(event->position() * devicePixelRatio()));
+    stage_.moveTo(onCanvas(*event));
     if (!timer_.isActive()) timer_.start(0);
 }
 
 void Window::mouseReleaseEvent(QMouseEvent* event) {
     if (event->button() != Qt::LeftButton) return;
     catchUp();
-    stage_.release(screen_.toCanvas(event->position() * devicePixelRatio()));
+    stage_.release(onCanvas(*event));
     timer_.start(0);
 }
 

@@ -30,12 +30,16 @@ private:
     void tick();
     void sleepOrGoOn();
     void stateChanged();
+    void paintAnew();
+    QSize pixels() const;
+    QPointF onCanvas(const QMouseEvent& event) const;
 
     Clock& clock_;
     Stage& stage_;
     Screen screen_;
     SystemKeychain keychain_;
     QTimer timer_;
+    QTimer rest_;  ///< of the window's size
     QElapsedTimer time_;
     qint64 caughtUp_ = 0;  ///< of that time: how far the game's clock has followed
     bool background_ = false;

@@ -4,6 +4,7 @@
 
 #include <QCoreApplication>
 #include <QKeyEvent>
+#include <QScreen>
 #include <QThread>
 
 TEST(Window, PausesWhenItIsMinimised) {
@@ -46,4 +47,51 @@ TEST(Window, WhatAPressBeginsDoesNotLoseTheTimeThatTheWindowSlept) {
     QCoreApplication::sendEvent(&window, &press);
     ASSERT_TRUE(clock.awaited());
     while (clock.awaited()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+}
+
+/// Whether what is seen was painted in the window's size.
+static bool isSharp(Window& window, Stage& stage) {
+    Screen sharp(stage);
+    sharp.resize(window.size());
+    sharp.paint();
+    const QImage seen = window.QWindow::screen()->grabWindow(window.winId()).toImage();
+    return seen.convertToFormat(QImage::Format_RGB32) == sharp.image();
+}
+
+TEST(Window, IsPaintedAnewWhenWhoeverDragsItsEdgeRests) {
+    Clock clock;
+    Library library(clock);
+    library.add(SOURCE "/ui");
+    Stage stage(library);
+    Clip& button = stage.root().add(library.create("closebutton"));
+    button.set({.x = 1100, .y = 500});
+    int presses = 0;
+    button.on(Touch::press, "test", [&] { ++presses; });
+    Window window(clock, stage);
+    window.show();
+    QCoreApplication::processEvents();
+    EXPECT_TRUE(isSharp(window, stage)) << "from the first moment on";
+
+    int paintings = 0;
+    for (int width = 700; width <= 900; width += 10) {
+        window.resize(width, 500);
+        QCoreApplication::processEvents();
+        paintings += isSharp(window, stage);
+    }
+    EXPECT_EQ(paintings, 0);
+
+    const QPointF middle = button.boxOnCanvas().center();
+    const QPointF at(middle.x() * 900 / Stage::size.width(), middle.y() * 500 / Stage::size.height());
+    QMouseEvent press(QEvent::MouseButtonPress, at, at, Qt::LeftButton, Qt::LeftButton, Qt::NoModifier);
+    QCoreApplication::sendEvent(&window, &press);
+    EXPECT_EQ(presses, 1) << "what is pressed is where it is seen";
+
+    QElapsedTimer rest;
+    for (rest.start(); !isSharp(window, stage) && rest.elapsed() < 5000;) QCoreApplication::processEvents();
+    EXPECT_TRUE(isSharp(window, stage));
+
+    window.showFullScreen();  // a phone turns at once: nobody drags there
+    window.resize(1000, 600);
+    QCoreApplication::processEvents();
+    EXPECT_TRUE(isSharp(window, stage));
 }
