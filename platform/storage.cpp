@@ -25,7 +25,17 @@ std::optional<Value> Storage::read(const QString& file) const {
 
 bool Storage::write(const QString& file, const Value& value) const {
     const std::optional<QByteArray> bytes = toAmf3(value);
-    return bytes && writeBytes(file, *bytes);
+    if (!bytes) return false;
+    waiting_.erase(file);
+    if (writeBytes(file, *bytes)) return true;
+    waiting_[file] = *bytes;
+    if (writeFailed) writeFailed();
+    return false;
+}
+
+bool Storage::writeAgain() const {
+    std::erase_if(waiting_, [this](const auto& entry) { return writeBytes(entry.first, entry.second); });
+    return waiting_.empty();
 }
 
 void Storage::putAside(const QString& file) const {

@@ -3,9 +3,11 @@
 #include <QByteArray>
 #include <QLockFile>
 #include <QString>
+#include <map>
 #include <memory>
 #include <optional>
 
+#include "platform/clock.h"
 #include "platform/value.h"
 
 /// The application's private files. A file is always whole: whatever happens while one is replaced, it holds
@@ -23,6 +25,8 @@ public:
 
     [[nodiscard]] std::optional<Value> read(const QString& file) const;  ///< nothing if missing or damaged
     [[nodiscard]] bool write(const QString& file, const Value& value) const;
+    Action writeFailed;  ///< a value waits until there is room, or the folder can be written to
+    [[nodiscard]] bool writeAgain() const;     ///< what waits. True: nothing does any more
     void putAside(const QString& file) const;  ///< a damaged one, so that the next write spares it
 
     static constexpr qint64 largest = 10'000'000;  ///< no value that `write` accepts takes more bytes
@@ -38,5 +42,6 @@ public:
 
 private:
     QString directory_;
+    mutable std::map<QString, QByteArray> waiting_;  ///< by file
     std::unique_ptr<QLockFile> lock_;
 };

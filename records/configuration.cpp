@@ -21,7 +21,7 @@ void Configuration::load() {
 bool Configuration::MainStorage() {
     sharedobj3_["tcoin"] = (*this)[saved::tcoin];
     const bool written = storage_.write(fileName, sharedobj3_);
-    if (!written) qWarning() << fileName << "could not be written";  // the next change tries again
+    if (!written) qWarning() << fileName << "could not be written";
     return written;
 }
 

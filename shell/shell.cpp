@@ -48,7 +48,7 @@ void Shell::ask(Clip& question, const Name& yes, const Name& no, const Action& t
 }
 
 Shell::~Shell() {
-    device.backPressed = device.wentToBackground = {};
+    device.backPressed = device.wentToBackground = machine.storage.writeFailed = {};
     timeline->remove();
     machine.mixer.stopAll();
 }

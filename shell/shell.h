@@ -12,6 +12,7 @@
 #include "shell/news.h"
 #include "shell/playeraccount.h"
 #include "shell/rating.h"
+#include "shell/savingnews.h"
 #include "ui/menusounds.h"
 
 /// What all parts of the application share: the machine below them, what the player has saved, and the
@@ -56,6 +57,7 @@ public:
                [this](const QUrl& page) { links.open(page); }}};
     PlayerAccount account{*this};
     CloudSave cloud{*this};
+    SavingNews saving{*this};
     News news{*this};
     NewGamePromotion promotion{*this};
     Rating rating{*this};

@@ -274,6 +274,7 @@ TEST_F(Sizes, FitWhatTheShellSays) {
          "mc.page1",
          words},
         {{"privacy.copy privacy.ranking privacy.mail"}, "privacypopup", "mc.page2", words},
+        {{"saving.fails", "saving.works"}, "savingnews", "txt", words},
     };
     for (const auto& [texts, picture, path, least, frame] : places) {
         const ClipPointer view = library.create(picture);

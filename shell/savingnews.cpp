@@ -1,0 +1,26 @@
+#include "shell/savingnews.h"
+
+#include "shell/shell.h"
+#include "shell/statustoast.h"
+
+static void tell(Shell& shell, const Name& news) {
+    shell["savingNews"].goTo(news);
+    comeDown(shell["savingNews"], 2, 6000);
+}
+
+SavingNews::SavingNews(Shell& shell) : shell_(shell) {
+    shell.machine.storage.writeFailed = [this] {
+        if (!trying_) trying_ = shell_.every(5000, [this] { tryAgain(); });
+    };
+}
+
+/// Also while nobody plays on: who has made room wants to know that it was enough.
+void SavingNews::tryAgain() {
+    constexpr int patience = 12;  // tries: a minute
+    if (shell_.machine.storage.writeAgain()) {
+        shell_.cancel(std::exchange(trying_, 0));
+        if (std::exchange(tries_, 0) >= patience) tell(shell_, "works");
+    } else if (++tries_ == patience) {
+        tell(shell_, "fails");
+    }
+}

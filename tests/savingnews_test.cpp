@@ -1,0 +1,66 @@
+#include "shell/savingnews.h"
+
+#include "tests/fulldisk.h"
+#include "tests/game.h"
+#include "tests/print.h"
+
+/// All that the player is told of it in so many seconds, in which nobody plays.
+static QStringList newsOf(PlayedGame& game, int seconds) {
+    QStringList news;
+    for (bool wasThere = false; seconds > 0; --seconds) {
+        game.player().wait(1000);
+        const bool isThere = game.player().sees("savingNews");
+        if (isThere && !wasThere) news << game.player().see("savingNews").label();
+        wasThere = isThere;
+    }
+    return news;
+}
+
+TEST(SavingNews, ComesOnceWhenADiskIsFullAndOnceWhenThereIsRoom) {
+    Game game;
+    game.toTitle();
+    game.toLevel(1);
+    game.player().follow(2);  // past the films
+    QStringList atFirst, later, afterAPause;
+    {
+        const FullDisk full(10);
+        game.player().follow(1);
+        atFirst = newsOf(game, 30);
+    }
+    EXPECT_EQ(atFirst + newsOf(game, 120), QStringList()) << "it was over within the minute";
+    {
+        const FullDisk full(10);
+        game.player().follow(1);
+        later = newsOf(game, 600);
+        game.tap("pause_btn");
+        game.wait(100'000);
+        game.tap("popupMc1.continu");
+        afterAPause = newsOf(game, 100);
+    }
+    EXPECT_EQ(later, QStringList("fails"));
+    EXPECT_EQ(afterAPause, QStringList());
+    EXPECT_EQ(newsOf(game, 100), QStringList("works"));
+
+    const auto progressOf = [](const Object& record) {
+        Object progress = record.copy();
+        progress.remove("timeCount");  // goes on also while nobody plays
+        return progress;
+    };
+    const Object played = progressOf(game.level()->record());
+    game.killAndStart();
+    EXPECT_EQ(progressOf(game.file("File1to10.conf")["Game1"].toObject()), played)
+        << "though nobody played on";
+}
+
+TEST(SavingNews, AlsoComesWhenTheGameStartsWhereNobodyMayWrite) {
+    const QTemporaryDir place;
+    QFile obstacle(place.filePath("private"));
+    ASSERT_TRUE(obstacle.open(QIODevice::WriteOnly));
+    PlayedGame game(obstacle.fileName());
+    game.toTitle("danish");
+    EXPECT_EQ(newsOf(game, 600), QStringList("fails"));
+    ASSERT_TRUE(obstacle.remove());
+    EXPECT_EQ(newsOf(game, 100), QStringList("works"));
+    game.killAndStart();
+    EXPECT_EQ(game.file("quillmarsh.conf")["Language"], Value("danish"));
+}
