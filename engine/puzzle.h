@@ -16,7 +16,7 @@ public:
     virtual Clip& board() = 0;         ///< the clip that the case's row names; ask each time, keep it never
     virtual bool inSight() const = 0;  ///< no view lies over it
     virtual void playLevelSound(const Name& key) = 0;
-    virtual void say(const Name& message) = 0;  ///< on the strip
+    virtual void say(const Name& message) = 0;  ///< on the strip; for its first moment no press counts
     virtual void playRefusal() = 0;             ///< the dull sound of what stays as it is
     virtual InputLock lockInput() = 0;  ///< of the whole scene; carry it in the action that ends a movement
     virtual void solved() = 0;          ///< the case goes on: sound, progress, what the picture plays next

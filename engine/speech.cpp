@@ -33,10 +33,13 @@ void Speech::show(Clip& panel, const Line& line) {
     watch(talk["person"]);
 }
 
-/// A finger may still be on its way to what was there before.
-void Speech::say(Clip& panel, const Line& line, Action ended) {
+void letBeRead(Clip& part) {
     constexpr int unheard = 600;  // milliseconds
-    panel.after(unheard, [lock = panel.lockInput()] {});
+    part.after(unheard, [lock = part.lockInput()] {});
+}
+
+void Speech::say(Clip& panel, const Line& line, Action ended) {
+    letBeRead(panel);
     show(panel, line);
     play_.sounds.speak(line.voice, std::move(ended));
     if (play_.sounds.speaking()) moveMouth(panel["talk.person"]);
