@@ -528,16 +528,18 @@ void StepPlayer::arm(const Enter& enter) {
     });
 }
 
-void StepPlayer::arm(const Lever& lever) { waitAt("a1", lever); }
+void StepPlayer::arm(const Lever& lever) {
+    const Name side = steps_.isThere(at_) ? "a2" : "a1";
+    clip().goTo(side);
+    waitAt(side, lever);
+}
 
 void StepPlayer::waitAt(const Name& side, const Lever& lever) {
     part(side).on(Touch::press, "step", [self = shared_from_this(), side, &lever] {
         self->play_.hinter.clear();
         self->play_.sounds.playLevel(lever.sound);
-        for (const Demand& demand : self->open()) {
-            if (!self->table_.toy) self->play_.score(self->play_.table().meter.taps);
-            self->steps_.count(self->at_, demand);
-        }
+        if (!self->open().empty() && !self->table_.toy) self->play_.score(self->play_.table().meter.taps);
+        self->steps_.move(self->at_);
         self->hideSpark();
         self->swing(side, lever);
     });

@@ -157,7 +157,8 @@ struct Enter {
 };
 
 /// It can be moved to and fro for ever, and counts the first time: a tap on the part `a1` plays it to "a2",
-/// one on `a2` to "a3", which looks like "a1". Nothing comes after it in its picture.
+/// one on `a2` to "a3", which looks like "a1". Nothing comes after it in its picture. It stands as it was
+/// left: its variable is 1 while it is at "a2", and 2 when it has gone back.
 struct Lever {
     Name sound = "";
 };

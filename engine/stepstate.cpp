@@ -60,9 +60,13 @@ int StepState::number(size_t step) const {
     return int(std::count_if(table_.steps.begin(), table_.steps.begin() + std::ptrdiff_t(step) + 1, counted));
 }
 
+Mark StepState::mark(size_t step, const Demand& demand) const {
+    return demand.mark.value_or(Mark(table_.counts, number(step)));
+}
+
 bool StepState::isDone(size_t step, const Demand& demand) const {
-    return demand.mark ? state_[demand.mark->variable] >= demand.mark->value
-                       : state_[table_.counts] >= number(step);
+    const Mark mark = this->mark(step, demand);
+    return state_[mark.variable] >= mark.value;
 }
 
 Demands StepState::open(size_t step) const {
@@ -83,7 +87,7 @@ size_t StepState::next(size_t from) const {
 bool StepState::isFinished() const { return open().empty(); }
 
 void StepState::count(size_t step, const Demand& demand) {
-    const Mark mark = demand.mark.value_or(Mark(table_.counts, number(step)));
+    const Mark mark = this->mark(step, demand);
     if (state_[mark.variable] < mark.value) state_.set(mark.variable, mark.value);
 }
 
@@ -93,3 +97,15 @@ void StepState::countAll() {
 }
 
 void StepState::beginAnew() { state_.set(table_.counts, 0); }
+
+// ---------------------------------------------------------------- levers
+
+bool StepState::isThere(size_t lever) const {
+    const Mark there = mark(lever, demandsOf(table_.steps[lever]).front());
+    return state_[there.variable] == there.value;
+}
+
+void StepState::move(size_t lever) {
+    const Mark there = mark(lever, demandsOf(table_.steps[lever]).front());
+    state_.set(there.variable, isThere(lever) ? there.value + 1 : there.value);
+}

@@ -32,9 +32,13 @@ public:
     void countAll();
     void beginAnew();
 
+    bool isThere(size_t lever) const;  ///< else it stands as at first
+    void move(size_t lever);
+
 private:
     bool isDone(size_t step, const Demand& demand) const;
     int number(size_t step) const;  ///< of the steps that the picture's variable counts, up to this one
+    Mark mark(size_t step, const Demand& demand) const;
 
     const StepClip& table_;
     State& state_;

@@ -276,7 +276,7 @@ TEST_F(SmallCase, ALeverGoesToAndFroAndCountsOnce) {
         tap("cord.a2");
         EXPECT_EQ(player.see("cord").label(), "a1");
     }
-    EXPECT_EQ(remembered("blind"), 1);
+    EXPECT_EQ(remembered("blind"), 2) << "it has gone back";
     EXPECT_EQ(remembered("procount"), 5);
 }
 
