@@ -42,7 +42,7 @@ void Bag::build() {
         slots_.push_back(clip);
         cell(slot)["mc"].hide();
     }
-    play_.scene().on(Touch::release, "bag", [this] { release(); });
+    play_.scene().on(Touch::release, "bag", [this](const Finger& finger) { release(finger); });
     play_.scene().on(Touch::leave, "bag", [this] { letGo(); });
     play_.scene().on(Touch::early, "bag", [this] { seen(); });
     scrollbar_.build(pitch());
@@ -129,13 +129,12 @@ void Bag::watchZones() {
         if (play_.display.hud()[zone].boxOnCanvas().intersects(middle)) return flyBack(endDrag());
 }
 
-void Bag::release() {
-    if (!dragged_) return;
+void Bag::release(const Finger& finger) {
+    if (!dragged_) return pulled(finger);
     const Item item = dragged_->item;
     const QPointF at = place(item);
     const int slot = endDrag();
-    const bool hasLeft = !play_.scene()["mcContent.window"].boxOnCanvas().contains(at);
-    if (!hasLeft)
+    if (isOver(at))
         meet(item, thingAt(at));
     else if (!play_.pictures().drop(item, at) && !play_.roomPicture.bring(item, at)) {
         play_.pictures().refuse(at);
@@ -144,6 +143,16 @@ void Bag::release() {
     putBack(slot);
     show();
 }
+
+/// A press has opened what is looked at; whoever drags it somewhere all the same is told there what it lacks.
+void Bag::pulled(const Finger& finger) {
+    const auto item = thingAt(finger.from);
+    const LookedAt* row = item ? play_.rules().lookedAt(*item) : nullptr;
+    if (row && play_.overlay.label() == row->view.text() && isOver(finger.from) && !isOver(finger.at))
+        play_.pictures().refuse();
+}
+
+bool Bag::isOver(QPointF at) const { return play_.scene()["mcContent.window"].boxOnCanvas().contains(at); }
 
 std::optional<Item> Bag::thingAt(QPointF at) const {
     for (int slot = 0; slot < slots; ++slot)
@@ -155,7 +164,11 @@ std::optional<Item> Bag::thingAt(QPointF at) const {
 bool Bag::meet(Item item, std::optional<Item> other) {
     const LookedAt* row = other ? play_.rules().lookedAtWith(*other, item) : nullptr;
     if (!row) return false;
-    if (play_.rules().lookedAt(*other) == row && play_.state().holds(*other)) return open(*row), true;
+    if (play_.rules().lookedAt(*other) == row && play_.state().holds(*other)) {
+        open(*row);
+        if (!play_.pictures().asksFor(item)) play_.pictures().refuse();  // not yet, or not at all
+        return true;
+    }
     if (!row->early.isEmpty()) play_.display.say(row->early);
     return false;
 }

@@ -48,7 +48,9 @@ private:
     void open(const LookedAt& row);
     void drag(int slot, const Finger& finger);
     void watchZones();
-    void release();
+    void release(const Finger& finger);
+    void pulled(const Finger& finger);
+    bool isOver(QPointF at) const;                    ///< the strip
     std::optional<Item> thingAt(QPointF at) const;    ///< in the strip
     bool meet(Item item, std::optional<Item> other);  ///< false: it comes back
     int endDrag();                                    ///< the slot whose thing it was

@@ -43,10 +43,15 @@ bool Pictures::drop(Item item, QPointF at) const {
     return false;
 }
 
-void Pictures::refuse(QPointF at) const {
+bool Pictures::asksFor(Item item) const {
+    return std::any_of(players_.begin(), players_.end(),
+                       [item](const auto& player) { return player->thing() == item; });
+}
+
+void Pictures::refuse(std::optional<QPointF> at) const {
     const auto players = players_;
     for (const auto& player : players)
-        if (player->refuse(at)) break;
+        if (player->refuse(at ? *at : player->spot())) break;
     for (const auto& player : players) player->showSpark();
 }
 

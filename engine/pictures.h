@@ -11,8 +11,10 @@ public:
     std::vector<QPointF> spots() const;                ///< on the canvas: where they ask for the player
     StepPlayer* playing(const StepClip* table) const;  ///< none: it isn't there
     StepPlayer* withHelp() const;                      ///< the first at a step whose answer is for sale
-    bool drop(Item item, QPointF at) const;         ///< false: it isn't wanted there
-    void refuse(QPointF at) const;                  ///< nobody wanted it: the picture says so
+    bool drop(Item item, QPointF at) const;            ///< false: it isn't wanted there
+    bool asksFor(Item item) const;                     ///< now, somewhere
+    /// Nobody wanted a thing there, or wherever it was let go: the picture says so.
+    void refuse(std::optional<QPointF> at = {}) const;
     std::optional<Item> thingAt(QPointF at) const;  ///< that can be taken there
     bool wake() const;                              ///< as StepPlayer::wake, all of them
     bool stay() const;                              ///< one is there to be looked at

@@ -75,6 +75,11 @@ bool Rules::wants(const StepClip& picture, Item item) const {
     return false;
 }
 
+bool Rules::gives(const StepClip& picture) const {
+    const auto open = StepState(picture, state_).open();
+    return std::any_of(open.begin(), open.end(), [](const Demand& demand) { return demand.object; });
+}
+
 bool Rules::takes(const Spot& spot, Item item) const {
     if (!isOpen(spot)) return false;
     const auto pictures = this->pictures({{}, closeUpLabel(spot.closeUp)});
@@ -100,8 +105,10 @@ const LookedAt* Rules::lookedAt(Item item) const {
 const LookedAt* Rules::lookedAtWith(Item item, Item brought) const {
     return firstOf(table_.lookedAt, [&](const LookedAt& row) {
         const View* opens = row.item == item ? view(row.view) : nullptr;
-        return opens && std::any_of(opens->pictures.begin(), opens->pictures.end(),
-                                    [&](const StepClip& picture) { return wants(picture, brought); });
+        return opens &&
+               std::any_of(opens->pictures.begin(), opens->pictures.end(), [&](const StepClip& picture) {
+                   return wants(picture, brought) || (row.when.isTrue(state_) && gives(picture));
+               });
     });
 }
 

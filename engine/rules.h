@@ -49,7 +49,8 @@ public:
     bool isMarked(const Spot& spot) const;  ///< by the search button
     bool isMarked(const Way& way) const;
     const LookedAt* lookedAt(Item item) const;  ///< none: the thing is dragged
-    /// None: the two don't belong together. The row need not hold yet.
+    /// What is looked at when the second is brought to the first: that wants it, and the row need not hold
+    /// yet; or something else is first to be taken there. None: the two don't belong together.
     const LookedAt* lookedAtWith(Item item, Item brought) const;
 
     // What follows, and what is due
@@ -62,6 +63,7 @@ public:
 
 private:
     bool wants(const StepClip& picture, Item item) const;  ///< at a step that isn't done
+    bool gives(const StepClip& picture) const;             ///< something can be taken there
     bool isSpent(Item item) const;
     const Name* onwards(const Place& place) const;
 

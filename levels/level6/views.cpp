@@ -257,6 +257,7 @@ static const StepClip telephone{.clip = "mc", .steps = {
 }, .cues = {{"s1", "phone"}, {"s2", "phonet"}, {"s3", "sound14"}}};
 
 static const StepClip greenPaper{.counts = ipuzzle13, .steps = {{"", Wait{}}}};
+static const StepClip sketch = answering("sketch", says("sketch", puzzle5b < 1));   // who wants to print on it
 
 // ---------------------------------------------------------------- things from the workshop
 
@@ -351,7 +352,7 @@ std::vector<View> views() {
         {"a23", {showCabinet}}, {"a24", {oven}}, {"a25", {otto}},
         {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map, placeOnMap}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
         {"iner6", {woodenBox}}, {"iner7", {poster}}, {"iner8", {keyBow}}, {"iner9", {syringeBox}}, {"iner10", {safeBox}},
-        {"iner11", {truthSerum}}, {"iner12", {lieDetector}}, {"iner13", {greenPaper}},
+        {"iner11", {truthSerum}}, {"iner12", {lieDetector}}, {"iner13", {greenPaper, sketch}},
     };
 }
 
