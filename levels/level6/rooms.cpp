@@ -142,6 +142,7 @@ static const Room kitchen{
         answering("spanner", says("spannerInside")),
         answering("clock", says("clock")),
         answering("kettle", says("kettle")),
+        answering("shoes", says("shoes")),
     },
     .hints = {
         closeUp(18), closeUp(19), closeUp(20), closeUp(21), closeUp(24), closeUp(23), closeUp(22), lookAt(SafeBox), lookAt(SyringeBox),

@@ -333,7 +333,7 @@ static const StepClip lieDetector{.clip = "mc", .counts = ipuzzle12, .steps = {
 
 std::vector<View> views() {
     return {
-        {"a1", {locker}}, {"a2", {evidenceBox}},
+        {"a1", {locker, answering("spanner", says("spanner"))}}, {"a2", {evidenceBox}},
         {"a3", {
             pinBoard,
             answering("reel", says("reel")),
@@ -341,6 +341,10 @@ std::vector<View> views() {
             answering("bottle", says("scent")),
             answering("capsule", says("capsule")),
             answering("photo", says("photo")),
+            answering("glove", says("glove")),
+            answering("lamp", says("lamp")),
+            answering("cup", says("cup")),
+            answering("spanner", says("spanner")),
         }},
         {"a4", {desk}}, {"a5", {printer}},
         {"a6", {ofPell, ofMina, ofIda, ofLudo, witnesses}}, {"a7", {letterTray}}, {"a8", {inkLocker}},
