@@ -407,7 +407,7 @@ bool StepPlayer::refuse(QPointF at) {
     if (moving_ || open.empty() || table_.toy || around_.isEmpty()) return false;
     if (!ready()) return reply(otherwise(step().deed));
     if (open.front().drop || open.front().by == Demand::itself) return false;
-    return play_.display.say("bareHand"), true;
+    return play_.display.say(open.front().object ? "readyToTake" : "bareHand"), true;
 }
 
 std::optional<Item> StepPlayer::thingAt(QPointF at) const {
