@@ -10,6 +10,8 @@ static const StepClip crewsLocker{.clip = "mc1", .counts = puzzle1, .steps = {
     {"a1", tap()},
     {"a2", take("glove", SafetyGloves)},
 }, .cues = {{"s1", "sound1"}}};
+static const StepClip paperSmile = answering("smile", says("paperSmile"));
+static const StepClip oar = answering("oar", says("oar"));
 
 static const StepClip bestSeat{.clip = "mc2", .steps = {
     {"a1", tap(), {}, puzzle2a},
@@ -159,9 +161,9 @@ static const StepClip ropeAndRungs{.clip = "mc", .steps = {
 
 std::vector<View> views() {
     return {
-        {"a1", {crewsLocker}}, {"a2", {bestSeat}}, {"a3", {hook}}, {"a4", {firstFire}}, {"a5", {secondFire}},
+        {"a1", {crewsLocker, paperSmile, oar}}, {"a2", {bestSeat}}, {"a3", {hook}}, {"a4", {firstFire}}, {"a5", {secondFire}},
         {"a6", {axeCabinet, stuck("mc6.t1", {{"s1", "sound5", "glowingLatch"}}, puzzle6 < 1)}},
-        {"a7", {propsCupboard}}, {"a8", {edgeOfTheStage}},
+        {"a7", {propsCupboard, oar}}, {"a8", {edgeOfTheStage}},
         {"a9", {umbrellaStand}}, {"a10", {towerOfCans}}, {"a11", {desk}}, {"a12", {wallHook}}, {"a13", {brokenRail}}, {"a14", {trunk}},
         {"a15", {projector, lampSide, crankSide}}, {"a16", {emptyFrame, beam}},
         {"iner1", {stuckExtinguisher, stuck("mc.t1", {{"s1", "sound31", "stuckValve"}, {"s2", "sound31"}}, ipuzzle1 < 1)}},
