@@ -52,6 +52,7 @@ static const Room perfumery{
         answering("window", {says("bin", puzzle21 < 1), says("boat", puzzle8 < 4)}),
         answering("cat", says("cat")),
         answering("spanner", says("spanner", puzzle20 >= 2)),
+        answering("dummy", says("dummy"), puzzle21 >= 1),
     },
     .hints = {
         closeUp(5), closeUp(7), closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4), closeUp(6), closeUp(8),

@@ -16,6 +16,7 @@ static const StepClip drawer{.clip = "mc2.mc2a", .counts = puzzle2, .steps = {
     {"a1", tap("fix")},
     {"a2", take("oc2", VanityBox)},
 }, .cues = {{"s2", "woodendraw"}}};
+static const StepClip underTheBox = answering("mc2.mc2a.gloves", says("gloves"), puzzle2 >= 2);
 
 static const StepClip cushion{.clip = "mc3.mc3a", .counts = puzzle3, .steps = {
     {"a1", Drop{.item = Knife, .otherwise = says("seam")}},
@@ -180,7 +181,7 @@ static std::vector<HintRow> alongTheChain(const Condition& from) {
 
 std::vector<View> views() {
     return {
-        {"a1", {shoeBox}}, {"a2", {drawer}}, {"a3", {cushion}}, {"a4", {flowerBox}}, {"a5", {perfumeStand}},
+        {"a1", {shoeBox}}, {"a2", {drawer, underTheBox}}, {"a3", {cushion}}, {"a4", {flowerBox}}, {"a5", {perfumeStand}},
         {"a6", {mirror}, since(puzzle6 >= 1, {closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
         {"a7", {crateOfNails}},
         {"a8", {nailedDoor}, since(puzzle8 >= 1 && puzzle3 >= 2, {closeUp(5), closeUp(6)})},
