@@ -81,6 +81,18 @@ TEST_F(SmallCase, ANewThingIsShownUntilSomebodyPressesAnywhere) {
     }
 }
 
+TEST_F(SmallCase, WhoWantsToGoNeedNotWaitForWhatFlies) {
+    goOn("main1", {}, {{"drawer", 1}});
+    tap("mov1");
+    const QPointF close = player.see("panell.but").boxOnCanvas().center();
+    player.tap("obj1");
+    player.wait(700);
+    player.tap(close);
+    player.settle();
+    EXPECT_FALSE(player.sees("panell"));
+    EXPECT_EQ(remembered("drawer"), 2);
+}
+
 TEST_F(SmallCase, GivesBackAThingThatIsNeededAgain) {
     goOn("main2", {1});
     tap("mov3");
