@@ -462,8 +462,8 @@ TEST_F(SmallCase, LeavesAPictureBehindWhenItsHelpWasRead) {
     EXPECT_FALSE(player.sees("slide")) << "it belongs to the first page";
 }
 
-/// The way back and the cupboard, which a row marks also while it is locked and asks for things; the corner only
-/// while something is to be done there.
+/// The way back and the cupboard, which a row marks also while it is locked and asks for things; the corner
+/// only while something is to be done there.
 TEST_F(SmallCase, TheSearchButtonMarksWhatThereIsToDo) {
     for (const auto& [corner, open, marks] : {std::tuple{0, 1, 3}, {2, 1, 2}, {0, 0, 4}}) {
         goOn("main2", {},
