@@ -53,7 +53,7 @@ private:
     void swing(const Name& from, const Lever& lever);
     void answer(const Answers& answers, const Name& on);  ///< to a finger there
     bool reply(const Answers& answers);                   ///< false: none holds
-    bool turnDown(const Solve& solve);  ///< whose clue hasn't been found; false: it has
+    bool turnDown(const Solve& solve);                    ///< whose clue hasn't been found; false: it has
     void rattle(const Name& sound);
 
     std::vector<Demand> open() const { return steps_.open(at_); }  ///< what is still to do here

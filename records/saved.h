@@ -39,8 +39,8 @@ inline constexpr Saved<List> PlayingLevel{"PlayingLevel"};               ///< st
 inline constexpr Saved<List> RarrWaitingRemove{"RarrWaitingRemove"};     ///< opened, once more
 inline constexpr Saved<int> LearderValue{"LearderValue", 0, 0, levels};  ///< how many levels are completed
 inline constexpr Saved<List> StarArray1{"StarArray1"};                   ///< stars, by level
-inline constexpr Saved<List> DeleteCheckArray{"DeleteCheckArray"};       ///< solved: older games clear up by it
-inline constexpr Saved<List> achievementrewards{"achievementrewards"};   ///< levels whose reward was given
+inline constexpr Saved<List> DeleteCheckArray{"DeleteCheckArray"};  ///< solved: older games clear up by it
+inline constexpr Saved<List> achievementrewards{"achievementrewards"};  ///< levels whose reward was given
 inline constexpr Saved<bool> levelComplete{"levelComplete"};  ///< the current level was skipped for coins
 inline constexpr Saved<List> SpentCount{"SpentCount", 101};   ///< coins spent, by level
 inline constexpr Saved<List> PROGRESS_COUNT{"PROGRESS_COUNT", 50};  ///< per cent, by level
