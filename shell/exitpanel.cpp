@@ -26,7 +26,7 @@ void ExitPanel::ask() {
     Clip& message = panel["mv2.mc"];
     const int left = running_ && running_->inPlay() ? 100 - running_->progress() : 0;
     if (!running_)
-        message.goTo(leaveGame);
+        message.goTo(shell_.machine.storage.writeAgain() ? leaveGame : leaveUnsaved);
     else if (left == 0 || left > 70)
         message.goTo(leaveCase);
     else {

@@ -9,7 +9,7 @@ public:
     ExitPanel(Shell& shell, RunningLevel& running, Popups& popups, Pause& pause);
 
 private:
-    enum Message { leaveGame = 1, leaveCase, leaveCaseAlmostSolved };
+    enum Message { leaveGame = 1, leaveCase, leaveCaseAlmostSolved, leaveUnsaved };
 
     void buttonPressed();
     void ask();

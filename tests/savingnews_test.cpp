@@ -59,7 +59,15 @@ TEST(SavingNews, AlsoComesWhenTheGameStartsWhereNobodyMayWrite) {
     PlayedGame game(obstacle.fileName());
     game.toTitle("danish");
     EXPECT_EQ(newsOf(game, 600), QStringList("fails"));
+    const auto saidOnLeaving = [&] {
+        game.phone().backPressed();
+        const int message = game.machine().stage.root()["shell.exit_panel.mv2.mc"].frame();
+        game.phone().backPressed();
+        return message;
+    };
+    EXPECT_EQ(saidOnLeaving(), 4) << "nothing is kept";
     ASSERT_TRUE(obstacle.remove());
+    EXPECT_EQ(saidOnLeaving(), 1);
     EXPECT_EQ(newsOf(game, 100), QStringList("works"));
     game.killAndStart();
     EXPECT_EQ(game.file("quillmarsh.conf")["Language"], Value("danish"));
