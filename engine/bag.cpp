@@ -44,7 +44,6 @@ void Bag::build() {
     }
     play_.scene().on(Touch::release, "bag", [this](const Finger& finger) { release(finger); });
     play_.scene().on(Touch::leave, "bag", [this] { letGo(); });
-    play_.scene().on(Touch::early, "bag", [this] { seen(); });
     scrollbar_.build(pitch());
     show();
 }
@@ -235,15 +234,12 @@ void Bag::pickUp(Clip& thing, Item item, QPointF finger, Action taken) {
         });
     });
     afterLook_ = fly;
-    lookSince_ = play_.clock().now();
     look_ = play_.after(admired, [fly] { (*fly)(); });
 }
 
-/// The second of two quick taps on the thing doesn't mean that.
 void Bag::seen() {
-    constexpr int glance = 350;  // milliseconds
     const auto fly = afterLook_.lock();
-    if (!fly || play_.clock().now() < lookSince_ + glance) return;
+    if (!fly) return;
     play_.cancel(look_);
     (*fly)();
 }

@@ -16,6 +16,7 @@ public:
     /// It sparkles under the finger, is shown, and flies to the strip; only when it has landed it is the
     /// player's. Who has seen enough of it presses anywhere.
     void pickUp(Clip& thing, Item item, QPointF finger, Action taken);
+    void seen();                            ///< enough of it
     void letGo();                           ///< what the finger drags returns
     void lend(Item item) { lent_ = item; }  ///< still the player's, but out of the strip while it is in use
     void takeBack() { lent_ = {0}; }
@@ -59,7 +60,6 @@ private:
 
     void sparkle(QPointF at);
     void present(Item item, QPointF from);
-    void seen();
     void flyIn(Action landed);
 
     Play& play_;
@@ -70,8 +70,7 @@ private:
     std::optional<int> flying_;  ///< the slot of a thing on its way back
     int watch_ = 0;
     Item lent_{0};
-    bool roomForNew_ = false;  ///< the first slot waits for what is flying in
-    int look_ = 0;             ///< the timer that ends a look at it,
-    qint64 lookSince_ = 0;
+    bool roomForNew_ = false;          ///< the first slot waits for what is flying in
+    int look_ = 0;                     ///< the timer that ends a look at it,
     std::weak_ptr<Action> afterLook_;  ///< and what that sets off
 };

@@ -1,7 +1,6 @@
 #include "engine/overlay.h"
 
 #include "engine/play.h"
-#include "platform/stage.h"
 
 static constexpr int growing = 300;             ///< milliseconds
 static constexpr QSizeF pictureSize{920, 576};  ///< with a frame or without
@@ -72,9 +71,6 @@ void Overlay::opened() {
     fullyOpen_ = true;
     closeButton().show();
     closeButton().on(Touch::press, "close", [this] { close(); });
-    play_.scene().on(Touch::early, "close", [this](const Finger& finger) {
-        if (fullyOpen_ && Stage::touches(closeButton(), finger.from)) closeWhenFree(finger.from);
-    });
     if (StepPlayer* steps = pictures_.withHelp()) steps->showHelp();
     play_.goOn();
 }
@@ -95,17 +91,6 @@ void Overlay::close() {
             lock.reset();
             leave();
         });
-    });
-}
-
-/// Who presses the button while a thing still flies needn't do it again.
-void Overlay::closeWhenFree(QPointF at) {
-    constexpr int look = 20;  // milliseconds
-    play_.cancel(closing_);
-    closing_ = play_.after(look, [this, at, view = view_] {
-        if (view_ != view || !fullyOpen_) return;
-        if (play_.scene().inputLocked()) return closeWhenFree(at);
-        if (Stage(play_.scene()).under(at) == &closeButton()) close();
     });
 }
 

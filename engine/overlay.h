@@ -28,12 +28,10 @@ private:
     Look atSpot() const;
     void show(const Name& label);
     void opened();
-    void closeWhenFree(QPointF at);
 
     Play& play_;
     const View* view_ = nullptr;
     int closeUp_ = 0;  ///< 0: it didn't grow out of a spot
     bool fullyOpen_ = false;
-    int closing_ = 0;  ///< the timer of a press that came too early
     Pictures pictures_;
 };

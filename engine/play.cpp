@@ -7,6 +7,7 @@ void Play::start() {
     hideAtFirst();
     display.build();
     bag.build();
+    haste.listen();
     every(1000, [this] { tick(); });
     for (const Room& room : table().rooms) scene_.onFrame(room.scene, [this, &room] { enterRoom(room); });
     for (const Scene& scene : table().scenes)

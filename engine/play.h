@@ -4,6 +4,7 @@
 #include "engine/bag.h"
 #include "engine/display.h"
 #include "engine/guide.h"
+#include "engine/haste.h"
 #include "engine/hinter.h"
 #include "engine/objectives.h"
 #include "engine/overlay.h"
@@ -71,4 +72,5 @@ public:
     Storyteller stories{*this};
     Objectives objectives{*this};
     Guide guide{*this};
+    Haste haste{*this};
 };

@@ -36,6 +36,7 @@ struct Finger {
     QPointF at;    ///< on the canvas
     Clip& target;  ///< the innermost named clip under the finger
     QPointF from;  ///< where it was pressed
+    bool again;    ///< the second of two quick taps on the same place
 };
 
 /// Keeps a clip's input off for as long as somebody holds it. Let a step that must not be disturbed carry it

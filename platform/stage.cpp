@@ -83,7 +83,7 @@ void Stage::tell(const Chain& chain, Touch touch, QPointF at, const Chain& excep
     if (chain.empty()) return;
     const ClipPointer target = chain.front();
     for (const ClipPointer& clip : chain)
-        if (!holds(except, clip) && clip->isInside(*root_)) clip->hear({touch, at, *target, from_});
+        if (!holds(except, clip) && clip->isInside(*root_)) clip->hear({touch, at, *target, from_, again_});
 }
 
 void Stage::hover(const Chain& chain, QPointF at) {
@@ -93,6 +93,9 @@ void Stage::hover(const Chain& chain, QPointF at) {
 }
 
 void Stage::press(QPointF at) {
+    constexpr int quick = 350, near = 40;  // milliseconds, and on the canvas
+    const qint64 now = library_.clock().now();
+    again_ = now - std::exchange(pressedAt_, now) < quick && QLineF(at, from_).length() < near;
     last_ = from_ = at;
     const Chain chain = chainAt(at);
     early_ = chain.empty() ? chainFrom(findOn(*root_, at).clip) : Chain();
@@ -132,6 +135,6 @@ void Stage::leave() {
     hover({}, last_);
     const QPointF at = last_;
     everyClip(*root_, [&](Clip& clip) {
-        if (clip.hears(Touch::leave)) clip.hear({Touch::leave, at, clip, from_});
+        if (clip.hears(Touch::leave)) clip.hear({Touch::leave, at, clip, from_, false});
     });
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <limits>
+
 #include "platform/clip.h"
 #include "platform/library.h"
 
@@ -36,4 +38,6 @@ private:
     Chain pressed_, over_;
     Chain early_;  ///< pressed while its input was locked
     QPointF from_, last_;
+    qint64 pressedAt_ = std::numeric_limits<int>::min();  ///< by the clock
+    bool again_ = false;
 };

@@ -63,22 +63,21 @@ TEST_F(SmallCase, CountsEachOfTheThingsThatLieTogether) {
     EXPECT_EQ(remembered("key"), 1);
 }
 
-/// The press means nothing else, and the second of two quick taps on the thing not even that.
-TEST_F(SmallCase, ANewThingIsShownUntilSomebodyPressesAnywhere) {
-    for (const auto& [later, taken] : {std::pair{100, 1}, {400, 2}}) {
-        goOn("main1", {}, {{"drawer", 1}});
-        tap("mov1");
-        const QPointF other = player.see("obj2").boxOnCanvas().center();
-        player.tap("obj1");
-        player.wait(later);
-        player.tap(other);
-        player.wait(500);
-        EXPECT_EQ(remembered("drawer"), taken) << later;
-        player.settle();
-        EXPECT_EQ(remembered("drawer"), 2);
-        EXPECT_EQ(remembered("key"), 0);
-        EXPECT_FALSE(level->gameMc().inputLocked());
-    }
+TEST_F(SmallCase, ANewThingIsShownUntilSomebodyPressesElsewhere) {
+    goOn("main1", {}, {{"drawer", 1}});
+    tap("mov1");
+    const auto middle = [this](const char* thing) { return player.see(thing).boxOnCanvas().center(); };
+    const QPointF one = middle("obj1"), other = middle("obj2");
+    player.tap(one);
+    player.wait(100);
+    player.tap(one);  // the second of two quick taps means nothing new
+    player.wait(600);
+    EXPECT_EQ(remembered("drawer"), 1) << "it is still shown";
+    player.tap(other);
+    player.wait(600);
+    EXPECT_EQ(remembered("drawer"), 2);
+    player.settle();
+    EXPECT_EQ(remembered("key"), 1) << "nobody has to press twice";
 }
 
 TEST_F(SmallCase, WhoWantsToGoNeedNotWaitForWhatFlies) {
