@@ -159,7 +159,7 @@ static const StepClip greetingBox{.clip = "mc", .counts = ipuzzle5, .steps = {
     {"a3", take("card", GreetingCard)},
 }, .cues = {{"s1", "sound15"}}};
 
-static const StepClip greetingCard{.clip = "mc", .counts = ipuzzle6, .steps = {{"", Wait{}, says("question")}}};
+static const StepClip greetingCard{.clip = "mc", .counts = ipuzzle6, .steps = {{"", Wait{}, says("question")}, {"", Stay{}}}};
 
 std::vector<View> views() {
     return {
