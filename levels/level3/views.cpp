@@ -159,6 +159,9 @@ static const StepClip greetingBox{.clip = "mc", .counts = ipuzzle5, .steps = {
     {"a3", take("card", GreetingCard)},
 }, .cues = {{"s1", "sound15"}}};
 
+/// The lid over its buttons, under the ribbon: shut until the directory tells what to press.
+static const StepClip lid = following("mc.lid", Mark(puzzle9, 2), ipuzzle5 < 1);
+
 static const StepClip greetingCard{.clip = "mc", .counts = ipuzzle6, .steps = {{"", Wait{}, says("question")}, {"", Stay{}}}};
 
 std::vector<View> views() {
@@ -183,7 +186,7 @@ std::vector<View> views() {
         },
         {"iner1", {slip}, {{closeUp(3), puzzle3c < 1}}},
         {"iner2", {ringBox}}, {"iner3", {paintedCard}}, {"iner4", {smallClock}},
-        {"iner5", {greetingBox}, {{closeUp(15), ipuzzle5 >= 1}}},
+        {"iner5", {greetingBox, lid}, {{closeUp(15), ipuzzle5 >= 1}}},
         {"iner6", {greetingCard}},
     };
 }
