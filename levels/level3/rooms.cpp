@@ -89,6 +89,7 @@ static const Room office{
         sleepingIda,
         answering("spanner", says("spanner")),
         answering("telephone", says("telephone")),
+        answering("lampPicture", says("lampPicture")),
         answering("cat", says("cat")),
     },
     .hints = {

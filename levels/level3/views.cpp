@@ -167,7 +167,7 @@ static const StepClip greetingCard{.clip = "mc", .counts = ipuzzle6, .steps = {{
 std::vector<View> views() {
     return {
         {"a1", {paperSpike, slip, dark}}, {"a2", {headset, dark}}, {"a3", {cupboard, dark}}, {"a4", {tray, dark}}, {"a5", {glassDome, dark}},
-        {"a6", {washBasin, dark}},
+        {"a6", {washBasin, answering("tap", says("tap")), dark}},
         {"a7", {doorCamera, dark}, {closeUp(1), lookAt(ScenePaper)}},
         {"a8", {cardReader, dark}, since(puzzle8a >= 1, {closeUp(4), closeUp(6)})},
         {"a17", {brassSpider}},
