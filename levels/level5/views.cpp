@@ -18,6 +18,13 @@ static const StepClip desk{.clip = "mc1.mc1a", .counts = puzzle1, .steps = {
 static const StepClip tissuesOnTheDesk{
     .clip = "tissues", .counts = atTissues, .steps = {{"", tap()}, {"", Open{"a5"}}}, .there = puzzle5 < 3, .anew = true, .toy = true};
 
+/// Full, with the key in it, and empty.
+static const StepClip boxOnTheDesk{.clip = "box", .steps = {
+    {"a1", Wait{.until = never()}, {}, Mark(puzzle5, 2)},
+    {"a2", Wait{.until = never()}, {}, Mark(puzzle5, 3)},
+    {"a3"},
+}, .toy = true};
+
 /// The first half of the keypad's code lies behind three flaps.
 static const StepClip medicineCabinet{.clip = "mc2.mc2a", .counts = puzzle2, .steps = {
     {"a1", tap("wooddooropen")},
@@ -202,7 +209,7 @@ static const StepClip firstAidKit{.clip = "mc", .counts = ipuzzle6, .steps = {
 std::vector<View> views() {
     const Condition noXRay = puzzle7 < 1 && ipuzzle3 < 3;
     return {
-        {"a1", {desk, tissuesOnTheDesk}},
+        {"a1", {desk, boxOnTheDesk, tissuesOnTheDesk}},
         {"a2", {medicineCabinet}, since(puzzle2 >= 4, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(4)})},
         {"a3", {trolley}},
         {"a4", {safe},
