@@ -45,6 +45,8 @@ static const Room practice{
         answering("doorway", says("van")),
         answering("cat", says("cat")),
         answering("microscope", says("microscope")),
+        answering("drawing", says("drawing")),
+        answering("note", says("note")),
         answering("spanner", says("spanner")),
     },
     .hints = {
@@ -89,6 +91,7 @@ static const Room hideout{
         answering("beards", says("beards")),
         answering("mirror", says("mirror")),
         answering("window", says("window")),
+        answering("gramophone", says("gramophone")),
         answering("spanner", says("spannerAgain")),
     },
     .hints = {

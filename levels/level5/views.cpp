@@ -25,6 +25,8 @@ static const StepClip boxOnTheDesk{.clip = "box", .steps = {
     {"a3"},
 }, .toy = true};
 
+static const StepClip hammer = answering("mc1.mc1a.hammer", says("hammer"), puzzle1 >= 1);
+
 /// The first half of the keypad's code lies behind three flaps.
 static const StepClip medicineCabinet{.clip = "mc2.mc2a", .counts = puzzle2, .steps = {
     {"a1", tap("wooddooropen")},
@@ -209,10 +211,10 @@ static const StepClip firstAidKit{.clip = "mc", .counts = ipuzzle6, .steps = {
 std::vector<View> views() {
     const Condition noXRay = puzzle7 < 1 && ipuzzle3 < 3;
     return {
-        {"a1", {desk, boxOnTheDesk, tissuesOnTheDesk}},
+        {"a1", {desk, boxOnTheDesk, tissuesOnTheDesk, hammer}},
         {"a2", {medicineCabinet}, since(puzzle2 >= 4, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(4)})},
         {"a3", {trolley}},
-        {"a4", {safe},
+        {"a4", {safe, answering("mc4.mc4a.cake", says("cake"), puzzle4 >= 3)},
          both(since(puzzle4 >= 2, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2)}),
               since(puzzle4 >= 3, {closeUp(5), closeUp(6), lookAt(BrassKey), lookAt(MedicalKit), closeUp(7)}))},
         {"a5", {tissues}},
@@ -228,7 +230,7 @@ std::vector<View> views() {
         {"a11", {dressingTable}},
         {"a12", {wardrobe}, since(puzzle12 == 1, {closeUp(10), closeUp(11), lookAt(MakeupKit)})},
         {"a13", {lacquerBox}},
-        {"a14", {musicBox}},
+        {"a14", {musicBox, answering("gramophone", says("gramophone"))}},
         {"a15", {wallCupboard}},
         {.label = "a16",
          .pictures = {firstAid},
