@@ -142,7 +142,7 @@ static const StepClip lacquerBox{.clip = "mc13.mc13a", .counts = puzzle13, .step
          .sound = "matelopen",
          .skipSound = "woodenbox",
          .ready = puzzle10a >= 1,
-         .otherwise = notYet,
+         .otherwise = says("wholePlan"),
          .bar = Solve::Bar{.skip = 8, .explains = "tiles", .clip = "solvehint"},
      },
      .help = Help{"tilesSolved", 812, slide3}},
