@@ -68,6 +68,17 @@ void shake(Clip& part, const InputLock& lock) {
         [lock] {});
 }
 
+void beckon(Clip& part) {
+    constexpr int time = 900, swells = 2;  // milliseconds
+    constexpr double larger = 0.2;
+    part.restore();
+    part.move(time, QEasingCurve::Linear, [&part, x = part.scaleX(), y = part.scaleY()](double passed) {
+        const double size = 1 + larger * std::abs(std::sin(passed * swells * std::numbers::pi));
+        part.set({.scaleX = x * size, .scaleY = y * size});
+        return true;
+    });
+}
+
 void Puzzle::blink(const std::vector<Clip*>& parts, int milliseconds) const {
     constexpr int phases = 6;  // bright and faint, in turn
     place_.playRefusal();

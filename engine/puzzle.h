@@ -8,6 +8,7 @@
 #include "platform/presence.h"
 
 void shake(Clip& part, const InputLock& lock);  ///< it can't do what the finger wants
+void beckon(Clip& part);                        ///< it wants to be pressed now
 
 /// Where a puzzle stands, and what the running case does for it.
 class PuzzlePlace {

@@ -63,7 +63,9 @@ void Solver::armButtons() {
     };
     arm(own ? "resetbutton" : "resetbtn", [this] { puzzle_->deal(); });
     arm(own ? "skipbutton" : "skipbtn", [this] { askForSkip(); });
-    arm(own ? "hintbutton" : "identy", [this] { play_.hinter.showText(table_.bar->explains); });
+    const Name rules = own ? "hintbutton" : "identy";
+    arm(rules, [this] { play_.hinter.showText(table_.bar->explains); });
+    beckon(buttons()[rules]);
 }
 
 void Solver::askForSkip() {

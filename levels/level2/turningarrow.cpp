@@ -1,8 +1,6 @@
 #include "levels/level2/turningarrow.h"
 
 #include <array>
-#include <cmath>
-#include <numbers>
 
 #include "engine/puzzles/search.h"
 
@@ -51,17 +49,6 @@ Clip* TurningArrow::next() {
         });
     if (!tile) return nullptr;
     return chosen_ == tile ? &part("n", lies_.arrow) : &part("a", *tile);
-}
-
-/// Now it is its turn: it swells twice.
-static void beckon(Clip& arrow) {
-    constexpr int time = 900;   ///< milliseconds
-    constexpr double larger = 0.2;
-    arrow.move(time, QEasingCurve::Linear, [&arrow](double passed) {
-        const double scale = 1 + larger * std::abs(std::sin(passed * 2 * std::numbers::pi));
-        arrow.set({.scaleX = scale, .scaleY = scale});
-        return true;
-    });
 }
 
 void TurningArrow::choose(size_t cell) {
