@@ -23,11 +23,12 @@ std::optional<Value> Storage::read(const QString& file) const {
     return bytes ? fromAmf3(*bytes) : std::nullopt;
 }
 
+/// What the file already holds isn't written again: a player would wait for the disk.
 bool Storage::write(const QString& file, const Value& value) const {
     const std::optional<QByteArray> bytes = toAmf3(value);
     if (!bytes) return false;
     waiting_.erase(file);
-    if (writeBytes(file, *bytes)) return true;
+    if (readBytes(file) == bytes || writeBytes(file, *bytes)) return true;
     waiting_[file] = *bytes;
     if (writeFailed) writeFailed();
     return false;
