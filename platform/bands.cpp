@@ -2,6 +2,7 @@
 
 #include <QPainter>
 #include <QSemaphore>
+#include <QThread>
 #include <QThreadPool>
 #include <atomic>
 
@@ -39,4 +40,15 @@ void paintInBands(QImage& image, const QRect& area,
         for (int helper = 1; helper < bands && QThreadPool::globalInstance()->tryStart(work);) ++helper;
     work();
     progress->painted.acquire(bands);
+}
+
+void paintInOnePiece(const std::function<void()>& paint) {
+    QThreadPool& pool = *QThreadPool::globalInstance();
+    QSemaphore painted;
+    const auto work = [&] {
+        paint();
+        painted.release();
+    };
+    if (pool.contains(QThread::currentThread()) || !pool.tryStart(work)) work();
+    painted.acquire();
 }

@@ -6,6 +6,7 @@
 #include <QtMath>
 #include <algorithm>
 
+#include "platform/bands.h"
 #include "platform/stage.h"
 
 bool Frames::contain(int frame) const {
@@ -88,13 +89,15 @@ QImage Artwork::paint(const QString& drawing, const QRectF& reach, const QTransf
             .convertToFormat(QImage::Format_ARGB32_Premultiplied);
     QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
-    QPainter painter(&image);
-    painter.setRenderHint(QPainter::Antialiasing);
-    painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    painter.translate(-offset);
-    painter.setTransform(linear, true);
-    const QMutexLocker alone(&lock_);
-    renderer_.render(&painter, drawing, renderer_.boundsOnElement(drawing));
+    paintInOnePiece([&] {
+        QPainter painter(&image);
+        painter.setRenderHint(QPainter::Antialiasing);
+        painter.setRenderHint(QPainter::SmoothPixmapTransform);
+        painter.translate(-offset);
+        painter.setTransform(linear, true);
+        const QMutexLocker alone(&lock_);
+        renderer_.render(&painter, drawing, renderer_.boundsOnElement(drawing));
+    });
     return image;
 }
 
