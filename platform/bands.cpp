@@ -18,7 +18,7 @@ struct Progress {
 void paintInBands(QImage& image, const QRect& area,
                   const std::function<void(QPainter& painter, const QRect& band)>& paint) {
     constexpr int lines = 45;  // of more, the painter would share every single picture among threads
-    constexpr int large = 400 * 400;
+    constexpr int large = 200 * 200;
     uchar* const bits = image.bits();
     const auto paintBand = [&](int band) {
         const QRect rows = area & QRect(area.left(), area.top() + band * lines, area.width(), lines);

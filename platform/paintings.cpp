@@ -47,7 +47,8 @@ static QRect visibleBox(const QImage& image) {
 }
 
 void Painting::findPieces() {
-    constexpr int side = 64, unseen = 2, small = 400 * 400;
+    constexpr int side = 64, small = 400 * 400;
+    constexpr uint unseen = 2;
     if (image.width() * image.height() < small) {
         soft = visibleBox(image);
         return;
@@ -55,17 +56,17 @@ void Painting::findPieces() {
     for (int top = 0; top < image.height(); top += side)
         for (int left = 0; left < image.width(); left += side) {
             const QRect square = QRect(left, top, side, side) & image.rect();
-            int least = 255, most = 0;
+            int holes = 0, seen = 0;  // counted without a branch, many pixels at a time
             for (int y = square.top(); y <= square.bottom(); ++y) {
                 const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
                 for (int x = square.left(); x <= square.right(); ++x) {
-                    least = std::min(least, qAlpha(line[x]));
-                    most = std::max(most, qAlpha(line[x]));
+                    holes += line[x] < 0xff000000;
+                    seen += line[x] >> 24 > unseen;
                 }
             }
-            if (least == 255)
+            if (holes == 0)
                 solid += square;
-            else if (most > unseen)
+            else if (seen > 0)
                 soft += square;
         }
 }
@@ -242,10 +243,12 @@ const Painting& Paintings::ofGroup(const Sight& sight) {
     for (const Sight& inside : known->sights) area |= inside.area;
     painting.offset = area.topLeft();
     painting.image = QImage(area.size(), QImage::Format_ARGB32_Premultiplied);
-    painting.image.fill(Qt::transparent);
     std::vector<Copy> copies;
     for (const Sight& inside : known->sights) copies.push_back(copyOf(inside));
     paintInBands(painting.image, painting.image.rect(), [&](QPainter& painter, const QRect& band) {
+        painter.setCompositionMode(QPainter::CompositionMode_Source);
+        painter.fillRect(band, Qt::transparent);  // here, as the first touch of new memory is slow
+        painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
         painter.translate(-area.topLeft());
         const QRect seen = band.translated(area.topLeft());
         for (size_t i = 0; i < copies.size(); ++i) copies[i].draw(painter, known->sights[i].area & seen);
