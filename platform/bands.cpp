@@ -17,7 +17,8 @@ struct Progress {
 
 void paintInBands(QImage& image, const QRect& area,
                   const std::function<void(QPainter& painter, const QRect& band)>& paint) {
-    constexpr int lines = 45;  // of more, the painter would share every single picture among threads
+    constexpr int lines = 24;  // few, so that nobody waits long for who has the fullest band. Of twice as
+                               // many, the painter would share every single picture among threads
     constexpr int large = 200 * 200;
     uchar* const bits = image.bits();
     const auto paintBand = [&](int band) {
