@@ -188,11 +188,15 @@ static const StepClip loaf{.clip = "mc18.mc18a", .counts = puzzle18, .steps = {
     {"a2", take("oc18", Coin)},
 }, .cues = {{"s11", "coin"}, {"f1", "bread"}}};
 
+static const StepClip jam = answering("jam", says("jam"));
+
 static const StepClip lunchTin{.clip = "mc19.mc19a", .counts = puzzle19, .steps = {
     {"a1", Drop{.item = Knife, .otherwise = says("taped")}},
     {"a2", tap()},
     {"a3", take("oc2", TowerPiece), {}, puzzle19a},
 }, .cues = {{"s12", "knife"}, {"u1", "knife"}, {"u2", "knife"}, {"u3", "knife"}, {"u4", "knife"}, {"s13", "plasticfall"}}};
+
+static const StepClip tapedKnife = answering("mc19.mc19a.knife", says("tapedKnife", puzzle19 >= 2));
 
 static const StepClip coatRack{.clip = "mc20.mc20a", .counts = puzzle20, .steps = {
     {"", Take{{{"oc1", Baton}, {"oc2", NightStick, puzzle20a}}}},
@@ -255,7 +259,7 @@ static const StepClip nightBook{.clip = "mc23.mc23a", .counts = puzzle23, .steps
 static const StepClip floorHole{.clip = "mc24.mc24a", .counts = puzzle24, .steps = {
     {"a1", tap("fix")},
     {"a2", Drop{.item = NightStick, .otherwise = says("deep")}},
-    {"a3", Drop{.item = ChewedGum, .otherwise = says("deep")}},
+    {"a3", Drop{.item = ChewedGum, .otherwise = says("longEnough")}},
     {"a4", take("oc24", SternPiece)},
 }, .cues = {{"g1", "gumattach"}, {"g2", "gumattach"}}};
 
@@ -290,7 +294,7 @@ std::vector<View> views() {
         {"a6", {valve}}, {"a7", {drain}}, {"a8", {overflow, prisonerCard, following("mc8.flood", Mark(puzzle7, 2))}},
         {"a9", {fourCards}}, {"a10", {oldCoat}}, {"a11", {visitorsBook}}, {"a12", {grillLock}}, {"a13", {drum}}, {"a14", {cellDoor}},
         {"a25", {cups}}, {"a15", {blueCabinet}},
-        {"a16", {breadBoard}}, {"a17", {vessel}}, {"a18", {loaf}}, {"a19", {lunchTin}}, {"a20", {coatRack}}, {"a21", {fan}},
+        {"a16", {breadBoard}}, {"a17", {vessel}}, {"a18", {loaf, jam}}, {"a19", {lunchTin, tapedKnife}}, {"a20", {coatRack}}, {"a21", {fan}},
         {"a22", {locker}}, {"a23", {nightBook}}, {"a24", {floorHole}},
         {"iner1", {coin}}, {"iner2", {aluminiumBox}}, {"iner3", {gumPacket}}, {"iner4", {cluePaper}}, {"iner5", {prisonerCard}},
     };
