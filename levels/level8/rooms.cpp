@@ -54,6 +54,8 @@ static const Room cellar{
         answering("clockwork", says("clockwork")),
         answering("crates", says("crates")),
         answering("duck", says("duck")),
+        answering("lifering", says("lifeRing")),
+        answering("pipe", says("pipe")),
         answering("alarm", {says("alarm", puzzle7 < 2), says("alarmOff")}),
     },
     .hints = {
@@ -107,6 +109,8 @@ static const Room cells{
         answering("blind", says("blind", panel6 < 1)),
         answering("telephone", says("telephone")),
         answering("window", says("window")),
+        answering("darkcells", says("darkCells")),
+        answering("chest", says("chest")),
     },
     .hints = {
         closeUp(10), {wayTo("main1"), ipuzzle5 < 1}, closeUp(9), {closeUp(11), puzzle11 < 1}, closeUp(12), closeUp(13),
