@@ -5,7 +5,7 @@
 // The pages by their labels, each with the one that comes after it. Beside them there are `guided`, which
 // only offers to end the guide, and `leave`, which asks whether to.
 static const QStringList introduction{"offer", "screen", "look", "open", "take", "bag", "carry", "closer"};
-static const QStringList lesson{"dials", "hour", "turns", "help"};
+static const QStringList lesson{"dials", "code", "turns", "help"};
 
 Clip& Guide::pages() const { return play_.scene()["tutorial"]; }
 

@@ -9,7 +9,7 @@ namespace level1 {
 // The numbers of the four puzzles. A player can see every goal somewhere in the case; who changes one here changes it
 // there as well.
 
-/// The workshop's door: both hands at four o'clock, as on the stopped clock above it and on the chalkboard by the tea.
+/// The workshop's door: both hands at the fourth mark, as on the dial above it and on the chalkboard by the tea.
 /// The left dial takes the right one along, the other way round.
 inline const Dials::Numbers doorLock{
     .start = {2, 2},
