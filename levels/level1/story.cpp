@@ -53,6 +53,7 @@ static const Scene engineOnTheWall{
                 .points = 0,
                 .bar = Solve::Bar{.skip = 1, .explains = "pistons"},
             },
+            .arrival = says("engine"),
             .help = Help{"pistonsSolved", 20067},
         }},
     },
