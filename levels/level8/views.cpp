@@ -294,8 +294,8 @@ std::vector<View> views() {
         {"a6", {valve}}, {"a7", {drain}}, {"a8", {overflow, prisonerCard, following("mc8.flood", Mark(puzzle7, 2))}},
         {"a9", {fourCards}}, {"a10", {oldCoat}}, {"a11", {visitorsBook}}, {"a12", {grillLock}}, {"a13", {drum}}, {"a14", {cellDoor}},
         {"a25", {cups}}, {"a15", {blueCabinet}},
-        {"a16", {breadBoard}}, {"a17", {vessel}}, {"a18", {loaf, jam}}, {"a19", {lunchTin, tapedKnife}}, {"a20", {coatRack}}, {"a21", {fan}},
-        {"a22", {locker}}, {"a23", {nightBook}}, {"a24", {floorHole}},
+        {"a16", {breadBoard}}, {"a17", {vessel}}, {"a18", {loaf, jam}}, {"a19", {lunchTin, tapedKnife}},
+        {"a20", {coatRack}}, {"a21", {fan}}, {"a22", {locker}}, {"a23", {nightBook}}, {"a24", {floorHole}},
         {"iner1", {coin}}, {"iner2", {aluminiumBox}}, {"iner3", {gumPacket}}, {"iner4", {cluePaper}}, {"iner5", {prisonerCard}},
     };
 }
