@@ -163,12 +163,14 @@ std::optional<Item> Bag::thingAt(QPointF at) const {
 bool Bag::meet(Item item, std::optional<Item> other) {
     const LookedAt* row = other ? play_.rules().lookedAtWith(*other, item) : nullptr;
     if (!row) return false;
-    if (play_.rules().lookedAt(*other) == row && play_.state().holds(*other)) {
+    const bool held = play_.state().holds(row->item);
+    if (held && play_.rules().lookedAt(row->item) == row) {
         open(*row);
         if (!play_.pictures().asksFor(item)) play_.pictures().refuse();  // not yet, or not at all
         return true;
     }
-    if (!row->early.isEmpty()) play_.display.say(row->early);
+    const bool known = held || row->item == *other;  // a third may still lie somewhere
+    if (known && !row->early.isEmpty()) play_.display.say(row->early);
     return false;
 }
 

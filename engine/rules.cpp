@@ -103,12 +103,17 @@ const LookedAt* Rules::lookedAt(Item item) const {
 }
 
 const LookedAt* Rules::lookedAtWith(Item item, Item brought) const {
-    return firstOf(table_.lookedAt, [&](const LookedAt& row) {
-        const View* opens = row.item == item ? view(row.view) : nullptr;
-        return opens &&
-               std::any_of(opens->pictures.begin(), opens->pictures.end(), [&](const StepClip& picture) {
-                   return wants(picture, brought) || (row.when.isTrue(state_) && gives(picture));
-               });
+    return item == brought ? nullptr : firstOf(table_.lookedAt, [&](const LookedAt& row) {
+        const View* opens = view(row.view);
+        const auto any = [opens](const auto& holds) {
+            return opens && std::any_of(opens->pictures.begin(), opens->pictures.end(), holds);
+        };
+        const auto belongs = [&](Item each) {
+            return row.item == each || any([&](const StepClip& picture) { return wants(picture, each); });
+        };
+        const bool opensNow = row.item == item && row.when.isTrue(state_);
+        return (belongs(item) && belongs(brought)) ||
+               (opensNow && any([this](const StepClip& picture) { return gives(picture); }));
     });
 }
 

@@ -49,8 +49,9 @@ public:
     bool isMarked(const Spot& spot) const;  ///< by the search button
     bool isMarked(const Way& way) const;
     const LookedAt* lookedAt(Item item) const;  ///< none: the thing is dragged
-    /// What is looked at when the second is brought to the first: that wants it, and the row need not hold
-    /// yet; or something else is first to be taken there. None: the two don't belong together.
+    /// What is looked at when the second is brought to the first: one of them, which wants the other, or a
+    /// third that wants both, and the row need not hold yet; or the first, if something is still to be taken
+    /// there. None: they don't belong together.
     const LookedAt* lookedAtWith(Item item, Item brought) const;
 
     // What follows, and what is due
