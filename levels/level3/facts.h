@@ -28,8 +28,14 @@ inline constexpr Item ScenePaper{1}, PaintedCard{2}, ConnectingWire{3}, NailPoli
     RingBox{8}, SpiderCard{9}, CleanCard{10}, AnalogClock{11}, PhotoCopy{12}, Key{13}, GreetingBox{14}, CluePaper{15}, SecretKey{16},
     GreetingCard{17}, TornPhoto{18};
 
-/// Said over Ida, once she is found. Who has passed the spider by is sent to it.
-inline const Answers letHerSleep{says("asleep", puzzle17 < 1), says("herThings")};
+/// Said over Ida, once she is found: it sends to what was passed by, and to what still lies in a box.
+inline const Answers letHerSleep{
+    says("asleep", puzzle17 < 1),
+    says("herRingBox", puzzle5 < 1),
+    says("herBoxes", ipuzzle2c < 1 || ipuzzle2d < 1 || (puzzle14 >= 2 && ipuzzle5 < 3)),
+    says("herCabinet", puzzle14 < 2),
+    says("herCard", ipuzzle6 < 1),
+};
 
 // The case's chapters, each in a file of its own
 std::vector<Room> rooms();
