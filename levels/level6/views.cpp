@@ -213,7 +213,8 @@ static const StepClip penStand{.clip = "mc", .counts = ipuzzle1, .steps = {
     {"a2", take("pen", Marker)},
 }, .cues = {{"s1", "object"}}};
 
-static const StepClip callList{.counts = ipuzzle2, .steps = {{"", Wait{}}}};
+/// Who has heard what it is, and opens it again, is told what it is good for.
+static const StepClip callList{.counts = ipuzzle2, .steps = {{"", Wait{}, says("lastMast", panel2 >= 1)}}};
 
 static const StepClip map{.clip = "mc", .counts = ipuzzle3, .steps = {
     {"a1", tap()},
@@ -224,7 +225,7 @@ static const StepClip map{.clip = "mc", .counts = ipuzzle3, .steps = {
          .scene = "zoom51",
          .on = "zoom51",
          .ready = ipuzzle5e >= 1 && ipuzzle13 >= 1 && allOpen,
-         .otherwise = {says("begins", ipuzzle5e < 1), says("legs")},
+         .otherwise = {says("lastMast", ipuzzle2 >= 1 && ipuzzle5e < 1), says("begins", ipuzzle5e < 1), says("legs")},
      },
      {}, Mark(puzzle50, 2)},
     {"a5"},
@@ -248,9 +249,9 @@ static const StepClip telephone{.clip = "mc", .steps = {
     {"a4", tap(), {}, ipuzzle5d},
     {"a5",
      Solve{
-         .puzzle = puzzleOf<KeysInOrder>({.keys = 6, .order = {1}, .sound = "click", .key = "t"}),
+         .puzzle = puzzleOf<KeysInOrder>({.keys = 6, .order = {1}, .sound = "click", .key = "t", .wrong = "earlierMast"}),
          .ready = ipuzzle2 >= 1,
-         .otherwise = says("whichMast"),
+         .otherwise = says("listFirst"),
      },
      says("whichMast", ipuzzle2 < 1), ipuzzle5e},
     {"a6"},
