@@ -103,7 +103,8 @@ const LookedAt* Rules::lookedAt(Item item) const {
 }
 
 const LookedAt* Rules::lookedAtWith(Item item, Item brought) const {
-    return item == brought ? nullptr : firstOf(table_.lookedAt, [&](const LookedAt& row) {
+    if (item == brought) return nullptr;
+    return firstOf(table_.lookedAt, [&](const LookedAt& row) {
         const View* opens = view(row.view);
         const auto any = [opens](const auto& holds) {
             return opens && std::any_of(opens->pictures.begin(), opens->pictures.end(), holds);
