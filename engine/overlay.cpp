@@ -100,8 +100,15 @@ void Overlay::leave() {
     play_.goOn();
 }
 
+bool Overlay::hadCrossAt(QPointF at) const {
+    constexpr int impatience = 600;  // milliseconds
+    return play_.clock().now() < shutAt_ + impatience && cross_.contains(at);
+}
+
 void Overlay::shut() {
     if (!isOpen()) return;
+    cross_ = closeButton().boxOnCanvas();
+    shutAt_ = play_.clock().now();
     play_.sounds.stopLevel();
     fullyOpen_ = false;
     view_ = nullptr;

@@ -1,4 +1,6 @@
 #pragma once
+#include <limits>
+
 #include "engine/pictures.h"
 
 struct View;
@@ -15,6 +17,9 @@ public:
     void leave();                  ///< at once, and the room goes on
     void shut();                   ///< at once
     void refresh();                ///< pictures may have come or gone
+
+    /// A moment ago. A second press on it isn't meant for what lies behind.
+    bool hadCrossAt(QPointF at) const;
 
     bool isOpen() const { return view_; }
     bool isFullyOpen() const { return fullyOpen_; }
@@ -33,5 +38,7 @@ private:
     const View* view_ = nullptr;
     int closeUp_ = 0;  ///< 0: it didn't grow out of a spot
     bool fullyOpen_ = false;
+    QRectF cross_;
+    qint64 shutAt_ = std::numeric_limits<int>::min();
     Pictures pictures_;
 };

@@ -38,7 +38,9 @@ void RoomPicture::showClip(const Name& name) {
 void RoomPicture::showSpot(const Spot& spot) {
     Clip& area = play_.scene()[spotOf(spot.closeUp)];
     area.show(play_.rules().isOpen(spot));
-    area.on(Touch::press, "open", [this, number = spot.closeUp] { play_.overlay.openCloseUp(number); });
+    area.on(Touch::press, "open", [this, number = spot.closeUp](const Finger& finger) {
+        if (!play_.overlay.hadCrossAt(finger.at)) play_.overlay.openCloseUp(number);
+    });
 }
 
 void RoomPicture::showWay(const Way& way) {

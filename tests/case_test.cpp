@@ -92,6 +92,23 @@ TEST_F(SmallCase, WhoWantsToGoNeedNotWaitForWhatFlies) {
     EXPECT_EQ(remembered("drawer"), 2);
 }
 
+TEST_F(SmallCase, ASecondPressOnTheCrossIsNotMeantForWhatLiesBehindIt) {
+    goOn("main1", {}, {{"drawer", 1}});
+    tap("mov1");
+    const QPointF close = player.see("panell.but").boxOnCanvas().center();
+    Clip& behind = player.see("mov5");
+    const QPointF middle = behind.boxOnCanvas().center();
+    behind.set({.x = behind.x() + close.x() - middle.x(), .y = behind.y() + close.y() - middle.y()});
+    for (const auto& [later, opened] : {std::pair{200, false}, {500, false}, {1500, true}}) {
+        player.tap(close);
+        player.wait(later);
+        player.tap(close);
+        player.settle();
+        EXPECT_EQ(player.sees("panell"), opened) << later;
+        if (!opened) tap("mov1");
+    }
+}
+
 TEST_F(SmallCase, GivesBackAThingThatIsNeededAgain) {
     goOn("main2", {1});
     tap("mov3");
