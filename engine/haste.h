@@ -1,12 +1,13 @@
 #pragma once
 #include <QPointF>
 #include <QString>
+#include <deque>
 
 class Play;
 
-/// Who presses while something still moves or flies needn't do it again: the last press counts when all is at
-/// rest. It is forgotten when something has come up meanwhile that wants to be read. A puzzle keeps what is
-/// pressed on its board itself.
+/// Who presses while something still moves or flies needn't do it again: such presses count when all is at
+/// rest, one after the other. They are forgotten when something has come up meanwhile that wants to be read.
+/// A puzzle keeps what is pressed on its board itself.
 class Haste {
 public:
     explicit Haste(Play& play) : play_(play) {}
@@ -14,9 +15,16 @@ public:
     void listen();  ///< on a new game screen
 
 private:
-    void waitFor(const QString& view, QPointF at, qint64 since);
+    struct Press {
+        QString view;  ///< that was open then
+        QPointF at;
+        qint64 since;
+    };
+    void catchUp();
+    bool stillCounts(const Press& press) const;
     void pressAgain(QPointF at);
 
     Play& play_;
-    int waiting_ = 0;  ///< the timer of a press that came too early
+    std::deque<Press> early_;
+    int waiting_ = 0;  ///< the timer of the first of them
 };

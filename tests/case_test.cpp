@@ -84,12 +84,15 @@ TEST_F(SmallCase, WhoWantsToGoNeedNotWaitForWhatFlies) {
     goOn("main1", {}, {{"drawer", 1}});
     tap("mov1");
     const QPointF close = player.see("panell.but").boxOnCanvas().center();
+    const QPointF next = player.see("mov5").boxOnCanvas().center();
     player.tap("obj1");
-    player.wait(700);
-    player.tap(close);
+    for (const QPointF at : {close, next}) {
+        player.wait(500);
+        player.tap(at);
+    }
     player.settle();
-    EXPECT_FALSE(player.sees("panell"));
     EXPECT_EQ(remembered("drawer"), 2);
+    EXPECT_TRUE(player.sees("panell.n5"));
 }
 
 TEST_F(SmallCase, ASecondPressOnTheCrossIsNotMeantForWhatLiesBehindIt) {
