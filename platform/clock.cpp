@@ -50,10 +50,12 @@ void Clock::ring() {
 }
 
 void Clock::move() {
-    const auto movements = movements_;  // what starts now moves from the next frame on
+    const bool isFrame = now_ == timeOfFrame(frame_);  // else only a timer or the end of a movement is due
+    const auto movements = movements_;                 // what starts now moves from the next frame on
     for (const auto& movement : movements) {
         if (!movement->owner) continue;  // ended by one before it
         const bool endless = movement->end < movement->start;
+        if (endless && !isFrame) continue;
         const bool over = !endless && now_ >= movement->end;
         const double part =
             over || endless ? 1.0 : double(now_ - movement->start) / double(movement->end - movement->start);

@@ -87,6 +87,16 @@ TEST_F(Clips, AHandlerStopsAPlayingClip) {
     EXPECT_EQ(clip.label(), "a2");
 }
 
+TEST_F(Clips, NothingHurriesAPlayingClip) {
+    Clip& clip = show("", "data-frames='90'");
+    Scope busy(clock);
+    busy.every(7, [] {});
+    clip.tween({.x = 10}, 100);
+    clip.play();
+    clock.advance(1000);
+    EXPECT_EQ(clip.frame(), 61);
+}
+
 TEST_F(Clips, ChildrenBelongToTheirFrames) {
     Clip& clip = show("<g data-clip='lasting'>" + box + "</g><g data-clip='drawer' data-on='a2-a3'>" + box +
                           "<g data-clip='key' data-on='a3'>" + box + "</g></g>",
