@@ -105,8 +105,8 @@ void CaseLevel::clear() {
 }
 
 std::optional<QPointF> CaseLevel::nextPress() const {
-    const StepPlayer* steps = play_ ? play_->pictures().withHelp() : nullptr;
-    return steps ? std::optional(steps->spot()) : std::nullopt;
+    const auto step = play_ ? play_->pictures().withHelp() : nullptr;
+    return step ? std::optional(step->spot()) : std::nullopt;
 }
 
 // ---------------------------------------------------------------- the application's wishes

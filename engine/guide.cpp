@@ -86,7 +86,7 @@ void Guide::end() {
     for (const Variable flag : {toturial1, toturial2, toturial4}) play_.state().set(flag, 1);
     shut();
     play_.hinter.clear();
-    if (StepPlayer* steps = play_.pictures().withHelp()) steps->showHelp();
+    if (const auto step = play_.pictures().withHelp()) step->showHelp();
 }
 
 void Guide::finish() {

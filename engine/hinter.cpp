@@ -16,13 +16,13 @@ bool Hinter::somethingToDoHere() const {
 }
 
 const Help* Hinter::help(const Hint& hint) const {
-    const StepPlayer* steps = play_.pictures().playing(hint.picture);
-    return steps ? steps->help() : nullptr;
+    const auto step = play_.pictures().stepOf(hint.picture);
+    return step ? step->help() : nullptr;
 }
 
 std::optional<Item> Hinter::thing(const Hint& hint) const {
-    const StepPlayer* steps = play_.pictures().playing(hint.picture);
-    return steps ? steps->thing() : std::nullopt;
+    const auto step = play_.pictures().stepOf(hint.picture);
+    return step ? step->thing() : std::nullopt;
 }
 
 void Hinter::ask() {
@@ -109,14 +109,14 @@ void Hinter::show(const Hint& hint) {
 }
 
 void Hinter::showStep(const Hint& hint) {
-    const StepPlayer* steps = play_.pictures().playing(hint.picture);
-    if (!steps) return;  // the player has left meanwhile
-    if (const Help* help = steps->help())
+    const auto step = play_.pictures().stepOf(hint.picture);
+    if (!step) return;  // the player has left meanwhile
+    if (const Help* help = step->help())
         showText(help->text);
-    else if (const auto thing = steps->thing())
-        showThing(*thing, steps->spot());
+    else if (const auto thing = step->thing())
+        showThing(*thing, step->spot());
     else
-        glow("FreeZoomHintpath_mc", steps->spot());
+        glow("FreeZoomHintpath_mc", step->spot());
 }
 
 void Hinter::showThing(Item item, std::optional<QPointF> target) {
@@ -177,8 +177,8 @@ void Hinter::showText(const Name& text) {
     box["but"].on(Touch::press, "close", [this, text] {
         play_.sounds.play("Mclosebtn");
         play_.scene()["mcHintContainer"].hide();
-        StepPlayer* steps = play_.pictures().withHelp();
-        if (steps && steps->help()->text.text() == text.text()) steps->helpWasRead();
+        const auto step = play_.pictures().withHelp();
+        if (step && step->help()->text.text() == text.text()) step->helpWasRead();
     });
     box.show();
 }

@@ -5,7 +5,6 @@
 #include "platform/clip.h"
 
 class Play;
-class StepPlayer;
 struct Help;
 
 /// Points at the next thing to do. What lies in the open view is free; the way to other places, and the

@@ -71,7 +71,7 @@ void Overlay::opened() {
     fullyOpen_ = true;
     closeButton().show();
     closeButton().on(Touch::press, "close", [this] { close(); });
-    if (StepPlayer* steps = pictures_.withHelp()) steps->showHelp();
+    if (const auto step = pictures_.withHelp()) step->showHelp();
     play_.goOn();
 }
 

@@ -17,48 +17,10 @@ void Pictures::open(Play& play, const std::vector<const StepClip*>& tables, cons
     for (const auto& player : fresh) player->settle();
 }
 
-std::vector<QPointF> Pictures::spots() const {
-    std::vector<QPointF> spots;
-    for (const auto& player : players_)
-        if (player->asksPlayer()) spots.push_back(player->spot());
-    return spots;
-}
-
 StepPlayer* Pictures::playing(const StepClip* table) const {
     for (const auto& player : players_)
         if (&player->table() == table) return player.get();
     return nullptr;
-}
-
-StepPlayer* Pictures::withHelp() const {
-    for (const auto& player : players_)
-        if (player->help()) return player.get();
-    return nullptr;
-}
-
-bool Pictures::drop(Item item, QPointF at) const {
-    const auto players = players_;
-    for (const auto& player : players)
-        if (player->wants(item, at)) return player->use(item), true;
-    return false;
-}
-
-bool Pictures::asksFor(Item item) const {
-    return std::any_of(players_.begin(), players_.end(),
-                       [item](const auto& player) { return player->thing() == item; });
-}
-
-void Pictures::refuse(std::optional<QPointF> at) const {
-    const auto players = players_;
-    for (const auto& player : players)
-        if (player->refuse(at ? *at : player->spot())) break;
-    for (const auto& player : players) player->showSpark();
-}
-
-std::optional<Item> Pictures::thingAt(QPointF at) const {
-    for (const auto& player : players_)
-        if (const auto thing = player->thingAt(at)) return thing;
-    return {};
 }
 
 bool Pictures::wake() const {
@@ -67,10 +29,59 @@ bool Pictures::wake() const {
            0;
 }
 
+// ---------------------------------------------------------------- where they rest
+
+std::vector<std::shared_ptr<OpenStep>> Pictures::steps() const {
+    std::vector<std::shared_ptr<OpenStep>> steps;
+    for (const auto& player : players_)
+        if (const auto step = player->step()) steps.push_back(step);
+    return steps;
+}
+
+std::shared_ptr<OpenStep> Pictures::stepOf(const StepClip* table) const {
+    const StepPlayer* player = playing(table);
+    return player ? player->step() : nullptr;
+}
+
+std::shared_ptr<OpenStep> Pictures::withHelp() const {
+    for (const auto& step : steps())
+        if (step->help()) return step;
+    return nullptr;
+}
+
+std::vector<QPointF> Pictures::spots() const {
+    std::vector<QPointF> spots;
+    for (const auto& step : steps())
+        if (step->asksPlayer()) spots.push_back(step->spot());
+    return spots;
+}
+
+bool Pictures::drop(Item item, QPointF at) const {
+    for (const auto& step : steps())
+        if (step->wants(item, at)) return step->use(item), true;
+    return false;
+}
+
+bool Pictures::asksFor(Item item) const {
+    return std::ranges::any_of(steps(), [item](const auto& step) { return step->thing() == item; });
+}
+
+void Pictures::refuse(std::optional<QPointF> at) const {
+    for (const auto& step : steps())
+        if (step->refuse(at ? *at : step->spot())) break;
+    for (const auto& step : steps()) step->showSpark();
+}
+
+std::optional<Item> Pictures::thingAt(QPointF at) const {
+    for (const auto& step : steps())
+        if (const auto thing = step->thingAt(at)) return thing;
+    return {};
+}
+
 bool Pictures::stay() const {
-    return std::any_of(players_.begin(), players_.end(), [](const auto& player) { return player->stays(); });
+    return std::ranges::any_of(steps(), [](const auto& step) { return step->stays(); });
 }
 
 void Pictures::tick() const {
-    for (const auto& player : players_) player->tick();
+    for (const auto& step : steps()) step->tick();
 }

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-// A deed is described here for all that needs no picture, and in StepPlayer::arm for the screen. One that is
+// A deed is described here for all that needs no picture, and in OpenStep::arm for the screen. One that is
 // missing in either doesn't compile.
 
 using Demands = std::vector<Demand>;

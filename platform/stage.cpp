@@ -70,8 +70,16 @@ Clip* Stage::under(QPointF at) const {
 
 Stage::Chain Stage::chainAt(QPointF at) const { return chainFrom(under(at)); }
 
-bool Stage::touches(Clip& clip, QPointF at) {
-    return clip.parent() && find(clip, clip.parent()->placeOnCanvas().inverted().map(at), &clip).taken;
+/// A stick that lies across its box has nothing in the middle of a corner.
+QPointF Stage::touchable(Clip& clip) {
+    const QRectF box = clip.boxOnCanvas(), seen = clip.seenOnCanvas();
+    const QPointF middle = (seen.isEmpty() ? box : seen).center();
+    for (int radius = 0; clip.parent() && radius < 500; radius += 20)
+        for (int angle = 0; angle < 360; angle += 45) {
+            const QPointF at = middle + QLineF::fromPolar(radius, angle).p2();
+            if (box.contains(at) && findOn(clip, at).taken) return at;
+        }
+    return middle;
 }
 
 static bool holds(const std::vector<ClipPointer>& chain, const ClipPointer& clip) {

@@ -24,7 +24,8 @@ public:
 
     /// The innermost named clip that takes a finger there; none where nothing does.
     Clip* under(QPointF at) const;
-    static bool touches(Clip& clip, QPointF at);  ///< would a finger there meet anything of this clip?
+    /// The point nearest to the middle of what is seen of a clip at which a finger really touches it.
+    static QPointF touchable(Clip& clip);
 
 private:
     using Chain = std::vector<ClipPointer>;  ///< from the innermost clip to the outermost

@@ -1,0 +1,353 @@
+#include "engine/openstep.h"
+
+#include <algorithm>
+
+#include "engine/play.h"
+#include "platform/stage.h"
+
+static constexpr int pressed = 100;  ///< milliseconds that a button stays down
+
+OpenStep::OpenStep(Play& play, const StepClip& table, const StepPicture& picture, size_t number, Done done)
+    : play_(play),
+      table_(table),
+      picture_(picture),
+      number_(number),
+      done_(std::move(done)),
+      steps_(table, play.state()),
+      wasReady_(isReady()) {}
+
+void OpenStep::begin() {
+    showHelp();
+    const bool moves = std::holds_alternative<Lever>(step().deed);  // for ever
+    if (moves || !steps_.isDone(number_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
+}
+
+bool OpenStep::isReady() const {
+    const auto open = this->open();
+    return std::any_of(open.begin(), open.end(),
+                       [this](const Demand& demand) { return demand.ready.isTrue(play_.state()); });
+}
+
+void OpenStep::done(const Demand& demand, const Name& sound, const Name& from) {
+    play_.hinter.clear();
+    play_.sounds.playLevel(sound);
+    steps_.count(number_, demand);
+    done_(from.isEmpty() ? step().label : from);
+}
+
+// ---------------------------------------------------------------- with a finger
+
+void OpenStep::arm(const Tap& tap) {
+    if (Clip* shade = tap.otherwise.empty() ? nullptr : this->shade()) {
+        shade->show(!isReady());
+        answer(tap.otherwise, "");
+    }
+    Clip& target = part(tap.on);
+    if (!tap.on.isEmpty()) target.goTo(1);
+    target.on(Touch::press, "step", whileOpen([this, &tap] {
+                  if (!tap.ready.isTrue(play_.state())) return void(reply(tap.otherwise));
+                  Clip& pushed = part(tap.on);
+                  pushed.off(Touch::press, "step");
+                  if (tap.on.isEmpty()) return tapped(tap);
+                  pushed.goTo(2);
+                  pushed.after(pressed, [self = shared_from_this(), &tap, lock = play_.lockInput()] {
+                      self->tapped(tap);
+                  });
+              }));
+}
+
+void OpenStep::tapped(const Tap& tap) {
+    const auto open = this->open();
+    if (open.empty()) {  // it can be tapped for ever
+        play_.sounds.playLevel(tap.sound);
+        return done_(tap.from.isEmpty() ? step().label : tap.from);
+    }
+    if (!table_.toy) play_.score(tap.points.value_or(play_.table().meter.taps));
+    done(open.front(), tap.sound, tap.from);
+}
+
+void OpenStep::arm(const Solve& solve) {
+    const bool ready = isReady();
+    if (Clip* shade = this->shade()) shade->show(!ready);
+    solver_ = std::make_shared<Solver>(
+        play_, solve, picture_.pathOf(solve.board), picture_.around(),
+        whileOpen([this, &solve](Solver::By by) {
+            const bool skipped = by == Solver::By::skip;
+            const Points points = solve.points.value_or(play_.table().meter.puzzles);
+            play_.score(skipped ? points.skipped : points.solved);
+            done(open().front(), skipped ? solve.skipSound.value_or(solve.sound) : solve.sound);
+        }));
+    solver_->deal();
+    if (ready) return;
+    if (!solve.guessed) solver_.reset();  // it is seen as it begins, but hears nothing yet
+    (solve.guessed ? locked("") : clip()).on(Touch::press, "answer", whileOpen([this, &solve] {
+                                                 turnDown(solve);
+                                             }));
+}
+
+void OpenStep::arm(const Page& page) {
+    part(page.button).hide();
+    play_.speech.say(clip(), page.line, whileOpen([this, &page] { part(page.button).show(); }));
+    for (const Name& wayOn : {Name("talk"), page.button})
+        part(wayOn).on(Touch::click, "page", whileOpen([this, &page] {
+                           play_.sounds.play("Marrowsnd");
+                           play_.sounds.stopLine();
+                           done(open().front(), page.sound);
+                       }));
+}
+
+bool OpenStep::stays() const { return std::holds_alternative<Stay>(step().deed); }
+
+void OpenStep::arm(const Stay&) {
+    picture_.view().on(Touch::press, "leave", [&play = play_] { play.overlay.close(); });
+}
+
+void OpenStep::arm(const Enter& enter) {
+    if (!isReady()) return answer(enter.otherwise, "");
+    if (enter.on.isEmpty()) return;
+    part(enter.on).on(Touch::press, "enter", whileOpen([this, &enter] {
+                          play_.sounds.play("Marrowsnd");
+                          play_.goTo(enter.scene);
+                      }));
+}
+
+void OpenStep::waitAt(const Name& side, const Lever& lever) {
+    clip().goTo(side);
+    part(side).on(Touch::press, "step", whileOpen([this, side, &lever] {
+                      play_.hinter.clear();
+                      play_.sounds.playLevel(lever.sound);
+                      if (!open().empty() && !table_.toy) play_.score(play_.table().meter.taps);
+                      steps_.move(number_);
+                      hideSpark();
+                      swing(side, lever);
+                  }));
+}
+
+void OpenStep::swing(const Name& from, const Lever& lever) {
+    const bool there = from.text() == "a1";
+    clip().onFrame(there ? "a2" : "a3",
+                   [self = shared_from_this(), there, &lever, lock = play_.lockInput()]() mutable {
+                       if (!std::exchange(lock, {})) return;
+                       self->waitAt(there ? "a2" : "a1", lever);
+                       self->play_.goOn();
+                   });
+    clip().playFrom(from);
+}
+
+// ---------------------------------------------------------------- with things from the bag, and into it
+
+void OpenStep::arm(const Collect& collect) {
+    for (const Collect::Thing& thing : collect.things)
+        if (!thing.drop.otherwise.empty()) answer(thing.drop.otherwise, thing.drop.on);
+}
+
+void OpenStep::arm(const Take&) {
+    for (const Demand& demand : open())
+        part(demand.on).on(Touch::press, "take",
+                           Clip::Listener(whileOpen([this, demand](const Finger& finger) {
+                               play_.bag.pickUp(part(demand.on), demand.object->item, finger.at,
+                                                [self = shared_from_this(), demand] {
+                                                    self->play_.score(demand.object->points);
+                                                    self->done(demand, "");
+                                                });
+                           })));
+}
+
+const Demand* OpenStep::wanting(const std::vector<Demand>& open, const Item* item, QPointF at) const {
+    const auto found = std::find_if(open.begin(), open.end(), [&](const Demand& demand) {
+        if (!demand.drop || !demand.ready.isTrue(play_.state())) return false;
+        const Clip& target = item ? part(demand.on) : locked(demand.on);
+        return (!item || demand.drop->item == *item) &&
+               target.boxOnCanvas().intersects(Bag::reach(at, demand.drop->anyCorner));
+    });
+    return found == open.end() ? nullptr : &*found;
+}
+
+bool OpenStep::wants(Item item, QPointF at) const { return wanting(open(), &item, at); }
+
+std::optional<Item> OpenStep::thingAt(QPointF at) const {
+    for (const Demand& demand : open())
+        if (demand.object && part(demand.on).boxOnCanvas().contains(at)) return demand.object->item;
+    return {};
+}
+
+void OpenStep::use(Item item) {
+    for (const Demand& demand : open()) {
+        if (!demand.drop || demand.drop->item != item) continue;
+        if (demand.drop->comesBack)
+            play_.bag.lend(item);
+        else
+            play_.state().drop(item);
+        if (!table_.toy) play_.score(demand.drop->points);
+        if (const auto* collect = std::get_if<Collect>(&step().deed))
+            for (const Collect::Thing& thing : collect->things)
+                if (&thing.drop == demand.drop && seeArrive(thing, demand)) return;
+        return done(demand, demand.drop->sound);
+    }
+}
+
+/// False: the picture doesn't show how the thing gets there.
+bool OpenStep::seeArrive(const Collect::Thing& thing, const Demand& demand) {
+    Clip* lies = picture_.arrivalOf(thing);
+    if (!lies) return false;
+    play_.hinter.clear();
+    play_.sounds.playLevel(thing.drop.sound);
+    steps_.count(number_, demand);
+    lies->onFrame("a2", [self = shared_from_this(), lock = play_.lockInput()]() mutable {
+        if (std::exchange(lock, {})) self->done_(self->step().label);
+    });
+    lies->playFrom("a1");
+    return true;
+}
+
+// ---------------------------------------------------------------- who can't do anything yet
+
+/// The art may mark the spot that asks for a thing.
+Clip& OpenStep::locked(const Name& on) const {
+    if (!on.isEmpty()) return part(on);
+    Clip* marked = shade();
+    return marked ? *marked : clip();
+}
+
+/// Over what can't be used yet: a part of the picture, or of the board in it.
+Clip* OpenStep::shade() const {
+    if (const auto* solve = std::get_if<Solve>(&step().deed))
+        if (Clip* onBoard = part(solve->board).find("objtext")) return onBoard;
+    return clip().find("objtext");
+}
+
+void OpenStep::answer(const Answers& answers, const Name& on) {
+    locked(on).on(Touch::press, "answer", whileOpen([this, &answers] { reply(answers); }));
+}
+
+bool OpenStep::reply(const Answers& answers) {
+    const auto holds = [this](const Answer& row) { return row.when.isTrue(play_.state()); };
+    const auto answer = std::find_if(answers.begin(), answers.end(), holds);
+    if (answer == answers.end()) return false;
+    if (!answer->message.isEmpty()) play_.display.say(answer->message);
+    if (!answer->rattle.isEmpty()) rattle(answer->rattle);
+    showSpark();
+    return true;
+}
+
+/// The picture's own lock gives way to one that shakes.
+void OpenStep::rattle(const Name& sound) {
+    play_.sounds.playLevel(sound);
+    const auto shake = [self = shared_from_this()](bool shaking) {
+        self->part("objtext1").clear();
+        if (shaking) self->part("objtext1").add(self->play_.host().getClass("lockani"));
+        if (Clip* still = self->clip().find("padlock")) still->show(!shaking);
+    };
+    shake(true);
+    part("objtext1").after(500, [shake] { shake(false); });
+}
+
+bool OpenStep::turnDown(const Solve& solve) {
+    if (open().empty() || isReady()) return false;
+    reply(solve.otherwise);
+    play_.sounds.play("Mrefused");
+    if (Clip* shade = this->shade()) shake(*shade, play_.lockInput());
+    if (!solve.board.isEmpty()) shake(part(solve.board), play_.lockInput());
+    return true;
+}
+
+/// What a finger is told until it can do something.
+static Answers otherwise(const Deed& deed) {
+    return std::visit(
+        [](const auto& each) {
+            if constexpr (requires { each.otherwise; })
+                return each.otherwise;
+            else
+                return Answers();
+        },
+        deed);
+}
+
+/// What answers every finger answers a thing, too. In a view it also tells who is a step ahead with one: a
+/// room has more to touch than things belong to.
+bool OpenStep::refuse(QPointF at) {
+    const auto open = this->open();
+    if (const Demand* demand = wanting(open, nullptr, at)) return reply(demand->drop->otherwise), true;
+    if (!clip().boxOnCanvas().contains(at)) return false;
+    if (const auto* solve = std::get_if<Solve>(&step().deed); solve && turnDown(*solve)) return true;
+    if (const auto* tap = std::get_if<Tap>(&step().deed);
+        tap && tap->again && !tap->ready.isTrue(play_.state()))
+        return reply(tap->otherwise);
+    if (open.empty() || table_.toy || picture_.around().isEmpty()) return false;
+    if (!isReady()) return reply(otherwise(step().deed));
+    if (open.front().drop || open.front().by == Demand::itself) return false;
+    return play_.display.say(open.front().object ? "readyToTake" : "bareHand"), true;
+}
+
+// ---------------------------------------------------------------- who doesn't get on
+
+/// Who looks and looks is helped a little.
+void OpenStep::tick() {
+    constexpr int patience = 8;  // seconds
+    if (++looked_ == patience) showSpark();
+}
+
+/// It sparkles where a tap or a thing brings the picture on: just where a hint would point. So does what can
+/// be taken, if it took some work to get there. A puzzle knows best itself.
+void OpenStep::showSpark() {
+    if (solver_ && isReady()) solver_->encourage();
+    const auto open = this->open();
+    const Deed& deed = step().deed;
+    const bool tapped = std::holds_alternative<Tap>(deed) || std::holds_alternative<Enter>(deed) ||
+                        std::holds_alternative<Lever>(deed) ||
+                        (std::holds_alternative<Take>(deed) && number_ > 0);
+    const bool wanted = !open.empty() && !table_.toy && isReady() && (tapped || open.front().drop);
+    if ((!wanted && !stays()) || spark_) return;
+    const QPointF at = clip().placeOnCanvas().inverted().map(spot());
+    spark_ = play_.host().getClass("hitspark");
+    clip().add(spark_).set({.x = at.x(), .y = at.y()});
+}
+
+void OpenStep::hideSpark() {
+    looked_ = 0;
+    if (spark_) std::exchange(spark_, {})->remove();
+}
+
+bool OpenStep::asksPlayer() const {
+    const auto open = this->open();
+    return !open.empty() && open.front().by == Demand::player && !table_.toy;
+}
+
+std::optional<Item> OpenStep::thing() const {
+    std::optional<Item> missing;
+    for (const Demand& demand : open()) {
+        if (!demand.drop || !demand.ready.isTrue(play_.state())) continue;
+        if (play_.state().holds(demand.drop->item)) return demand.drop->item;
+        if (!missing) missing = demand.drop->item;
+    }
+    return missing;
+}
+
+QPointF OpenStep::spot() const {
+    if (Clip* next = solver_ ? solver_->next() : nullptr) return Stage::touchable(*next);
+    const Clip* marked = clip().find("spark");  // the art may say where to tap, or to bring a thing
+    if (!marked || !std::holds_alternative<Tap>(step().deed))
+        for (const Demand& demand : open())
+            if (!demand.on.isEmpty() && !demand.drop) return Stage::touchable(part(demand.on));
+    return marked ? marked->placeOnCanvas().map(QPointF()) : Stage::touchable(clip());
+}
+
+/// A puzzle that lies right wants only to be tried: that is shown for nothing.
+const Help* OpenStep::help() const {
+    const bool wanted =
+        step().help && !steps_.isDone(number_) && isReady() && !(solver_ && solver_->isRight());
+    return wanted ? &*step().help : nullptr;
+}
+
+void OpenStep::helpWasRead() {
+    if (!help() || !help()->picture) return;
+    play_.state().set(*help()->picture, 1);
+    showHelp();
+}
+
+void OpenStep::showHelp() {
+    if (!help() || !help()->picture) return;
+    const Variable picture = *help()->picture;
+    const bool growing = play_.overlay.isOpen() && !play_.overlay.isFullyOpen();
+    picture_.view()[picture.name].show(!growing && (play_.state()[picture] >= 1 || play_.guide.guiding()));
+}

@@ -1,0 +1,79 @@
+#include "engine/steppicture.h"
+
+#include <algorithm>
+
+#include "engine/play.h"
+
+StepPicture::StepPicture(Play& play, const StepClip& table, QString around)
+    : play_(play), table_(table), around_(std::move(around)) {}
+
+QString StepPicture::pathOf(const Name& part) const {
+    QStringList path{around_, table_.clip, part};
+    path.removeAll({});
+    return path.join('.');
+}
+
+Clip& StepPicture::part(const Name& name) const {
+    const QString path = pathOf(name);
+    if (path.isEmpty()) return play_.scene();
+    if (Clip* found = play_.scene().find(path)) return *found;
+    return (name.isEmpty() ? view() : part(""))[name.isEmpty() ? table_.clip : name];  // reports who asked
+}
+
+Clip& StepPicture::view() const { return around_.isEmpty() ? play_.scene() : play_.scene()[Name(around_)]; }
+
+void StepPicture::show(size_t step) const {
+    clip().stop();
+    if (const Name& label = table_.steps[step].label; !label.isEmpty()) clip().goTo(label);
+    showThings(step);
+    if (!table_.anewBy.isEmpty()) view()[table_.anewBy].show(step > 0);
+    showSolved(step);
+}
+
+/// What was taken is gone, and what was brought lies there. What belongs to one step alone waits for it.
+void StepPicture::showThings(size_t step) const {
+    const auto show = [](Clip& around, const Name& thing, bool there) {
+        if (Clip* clip = thing.isEmpty() ? nullptr : around.find(thing)) clip->show(there);
+    };
+    for (size_t i = 0; i < table_.steps.size(); ++i) {
+        const auto open = StepState(table_, play_.state()).open(i);
+        const auto isOpen = [&open](const Name& on) {
+            return std::any_of(open.begin(), open.end(),
+                               [&](const Demand& demand) { return demand.on.text() == on.text(); });
+        };
+        const Deed& deed = table_.steps[i].deed;
+        if (const auto* take = std::get_if<Take>(&deed))
+            for (const Take::Object& object : take->objects) show(clip(), object.clip, isOpen(object.clip));
+        if (const auto* collect = std::get_if<Collect>(&deed))
+            for (const Collect::Thing& thing : collect->things) showBrought(thing);
+        if (const auto* enter = std::get_if<Enter>(&deed))
+            show(clip(), enter->on, i == step && !open.empty() && enter->ready.isTrue(play_.state()));
+        if (const auto* solve = std::get_if<Solve>(&deed); solve && solve->bar)
+            show(view(), solve->bar->clip, false);
+        if (const auto& help = table_.steps[i].help; help && help->picture)
+            show(view(), help->picture->name, false);
+    }
+}
+
+/// A part without frames of its own knows the labels of the picture around it, and shows nothing by them.
+Clip* StepPicture::arrivalOf(const Collect::Thing& thing) const {
+    Clip* lies = thing.lies.isEmpty() ? nullptr : clip().find(thing.lies);
+    return lies && lies->hasLabel("a2") && !lies->symbol()->follows ? lies : nullptr;
+}
+
+void StepPicture::showBrought(const Collect::Thing& thing) const {
+    const bool given = play_.state()[thing.given.variable] >= thing.given.value;
+    if (Clip* lies = arrivalOf(thing))
+        lies->goTo(given ? "a2" : "a1");
+    else if (Clip* there = thing.lies.isEmpty() ? nullptr : clip().find(thing.lies))
+        there->show(given);
+}
+
+/// A puzzle that was solved at this very label is still in sight.
+void StepPicture::showSolved(size_t step) const {
+    const StepState steps(table_, play_.state());
+    for (size_t i = 0; i <= step; ++i)
+        if (const auto* solve = std::get_if<Solve>(&table_.steps[i].deed);
+            solve && steps.isDone(i) && table_.steps[i].label.text() == table_.steps[step].label.text())
+            Solver(play_, *solve, pathOf(solve->board), around_, {}).showSolved();
+}
