@@ -97,11 +97,11 @@ void DeviceGrant::renew() {
     if (!secret_.isEmpty()) return renewToken();
     Keychain* keychain = device_.keychain();
     if (!keychain) return;
-    keychain->read([this, here = std::weak_ptr(here_)](const QString& secret) {
-        if (here.expired() || secret.isEmpty() || !secret_.isEmpty() || signedIn()) return;
+    keychain->read(whileHere([this](const QString& secret) {
+        if (secret.isEmpty() || !secret_.isEmpty() || signedIn()) return;
         secret_ = secret;
         renew();
-    });
+    }));
 }
 
 void DeviceGrant::renewToken() {

@@ -4,11 +4,12 @@
 
 #include "platform/device.h"
 #include "platform/machine.h"
+#include "platform/presence.h"
 
 /// The account at an ordinary identity server, by the OAuth 2 device grant (RFC 8628): the player signs in on
 /// a page in the browser, and the game never sees a password. What lasts is one secret, in the phone's
 /// keychain; without one, a sign-in ends with the run.
-class DeviceGrant : private Scope {
+class DeviceGrant : private Scope, Presence {
 public:
     DeviceGrant(Machine& machine, Device& device)
         : Scope(machine.clock), machine_(machine), device_(device) {}
@@ -72,6 +73,5 @@ private:
     qint64 end_ = 0;
 
     std::unique_ptr<Request> signingIn_, renewing_, running_;
-    std::deque<Errand> errands_;                                   ///< the first one is under way
-    std::shared_ptr<const void> here_ = std::make_shared<char>();  ///< the keychain may answer too late
+    std::deque<Errand> errands_;  ///< the first one is under way
 };
