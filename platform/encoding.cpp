@@ -18,8 +18,8 @@ namespace {
 class Allowance {
 public:
     bool take(int depth, qsizetype amount = 1) {
-        left -= amount;
-        return left >= 0 && depth <= 60;
+        left_ -= amount;
+        return left_ >= 0 && depth <= 60;
     }
 
     bool takeAll(const Value& value, int depth = 0) {
@@ -33,7 +33,7 @@ public:
     }
 
 private:
-    qsizetype left = 1'000'000;
+    qsizetype left_ = 1'000'000;
 };
 
 /// The kinds of value that the saved files hold, by their marks in the file.

@@ -34,17 +34,17 @@ std::unique_ptr<Module> Module::open(const QString& path, const Trust& trust) {
 
 std::unique_ptr<Module> Module::load(const QString& path, std::unique_ptr<QFile> memory) {
     std::unique_ptr<Module> module(new Module(path, std::move(memory)));
-    if (module->library.load()) return module;
-    qWarning() << "Module" << path << "can't be loaded:" << module->library.errorString();
+    if (module->library_.load()) return module;
+    qWarning() << "Module" << path << "can't be loaded:" << module->library_.errorString();
     return {};
 }
 
 Module::Module(const QString& path, std::unique_ptr<QFile> memory)
-    : memory_(std::move(memory)), library(path) {
-    library.setLoadHints(QLibrary::ResolveAllSymbolsHint);
+    : memory_(std::move(memory)), library_(path) {
+    library_.setLoadHints(QLibrary::ResolveAllSymbolsHint);
 }
 
-Module::~Module() { library.unload(); }
+Module::~Module() { library_.unload(); }
 
 // ---------------------------------------------------------------- the maker's server's
 

@@ -44,7 +44,7 @@ public:
     /// Calls a function of the module by its name; null if there is none.
     template <class Result>
     [[nodiscard]] Result call(const char* function) {
-        auto found = reinterpret_cast<Result (*)()>(library.resolve(function));
+        auto found = reinterpret_cast<Result (*)()>(library_.resolve(function));
         return found ? found() : nullptr;
     }
 
@@ -54,7 +54,7 @@ private:
     Module(const QString& path, std::unique_ptr<QFile> memory);
 
     std::unique_ptr<QFile> memory_;  ///< what the path leads to, if it is in no folder
-    QLibrary library;
+    QLibrary library_;
 };
 
 /// A module from the maker's server. Behind it stand its name, its version and the signature of it all

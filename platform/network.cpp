@@ -15,22 +15,22 @@ static bool isSafe(const QUrl& address) {
            (address.scheme() == "http" && thisMachine.contains(address.host()));
 }
 
-Request::Request(Network& way, qint64 most, std::function<void(const Response&)> handler)
-    : network(way), expected(most), answered(std::move(handler)) {
-    ++network.underWay;
+Request::Request(Network& network, qint64 expected, std::function<void(const Response&)> answered)
+    : network_(network), expected_(expected), answered_(std::move(answered)) {
+    ++network_.underWay_;
 }
 
-Request::Request(Network& way, const QString& address, qint64 most,
-                 std::function<void(const Answer&)> handler, Progress progressed)
-    : Request(way, most, [handler = std::move(handler)](const Response& response) {
-          handler(response.succeeded() ? Answer(response.content) : Answer());
+Request::Request(Network& network, const QString& address, qint64 expected,
+                 std::function<void(const Answer&)> answered, Progress progressed)
+    : Request(network, expected, [answered = std::move(answered)](const Response& response) {
+          answered(response.succeeded() ? Answer(response.content) : Answer());
       }) {
     send({address}, QNetworkRequest::UserVerifiedRedirectPolicy, progressed);
 }
 
-Request::Request(Network& way, const Message& message, qint64 most,
-                 std::function<void(const Response&)> handler)
-    : Request(way, most, std::move(handler)) {
+Request::Request(Network& network, const Message& message, qint64 expected,
+                 std::function<void(const Response&)> answered)
+    : Request(network, expected, std::move(answered)) {
     send(message, QNetworkRequest::ManualRedirectPolicy, {});
 }
 
@@ -38,7 +38,7 @@ void Request::send(const Message& message, QNetworkRequest::RedirectPolicy redir
                    const Progress& progressed) {
     const QUrl url(message.address, QUrl::StrictMode);
     if (!isSafe(url)) {
-        QTimer::singleShot(0, &context, [this] { finish({}); });
+        QTimer::singleShot(0, &context_, [this] { finish({}); });
         return;
     }
     QNetworkRequest request(url);
@@ -50,49 +50,49 @@ void Request::send(const Message& message, QNetworkRequest::RedirectPolicy redir
     request.setRawHeader("Accept-Language", "*");                // the player's is nobody's business
     request.setRawHeader("Accept-Encoding", "identity");         // so that the announced length is the file's
     for (const auto& [name, value] : message.headers) request.setRawHeader(name, value);
-    reply.reset(message.method == "GET"
-                    ? network.manager.get(request)
-                    : network.manager.sendCustomRequest(request, message.method, message.body));
-    reply->setReadBufferSize(1'000'000);  // a server gets no further ahead of who takes the bytes
-    QObject::connect(reply.get(), &QNetworkReply::redirected, &context, [this](const QUrl& next) {
-        isSafe(next) ? Q_EMIT reply->redirectAllowed() : reply->abort();
+    reply_.reset(message.method == "GET"
+                     ? network_.manager_.get(request)
+                     : network_.manager_.sendCustomRequest(request, message.method, message.body));
+    reply_->setReadBufferSize(1'000'000);  // a server gets no further ahead of who takes the bytes
+    QObject::connect(reply_.get(), &QNetworkReply::redirected, &context_, [this](const QUrl& next) {
+        isSafe(next) ? Q_EMIT reply_->redirectAllowed() : reply_->abort();
     });
-    QObject::connect(reply.get(), &QNetworkReply::finished, &context, [this] { finish(response()); });
-    QObject::connect(reply.get(), &QNetworkReply::readyRead, &context,
+    QObject::connect(reply_.get(), &QNetworkReply::finished, &context_, [this] { finish(response()); });
+    QObject::connect(reply_.get(), &QNetworkReply::readyRead, &context_,
                      [this, progressed] { take(progressed); });
 }
 
 void Request::take(const Progress& progressed) {
-    received += reply->readAll();
-    const qint64 total = announcedLength(*reply).value_or(0);
-    if (std::max<qint64>(received.size(), total) > expected)
-        reply->abort();  // which may end this
+    received_ += reply_->readAll();
+    const qint64 total = announcedLength(*reply_).value_or(0);
+    if (std::max<qint64>(received_.size(), total) > expected_)
+        reply_->abort();  // which may end this
     else if (progressed)
-        progressed(received.size(), total);
+        progressed(received_.size(), total);
 }
 
 /// An answer that stops before its announced end is no answer.
 Response Request::response() {
     constexpr int firstOfServers = 200;  // an error below is one of the way there
-    const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-    const bool refused = reply->error() >= firstOfServers && status >= 400;
-    if (reply->error() != QNetworkReply::NoError)
-        qWarning() << reply->url().toString() << status << reply->errorString();
-    if (reply->error() != QNetworkReply::NoError && !refused) return {};  // HTTP/2 also cuts a success short
-    received += reply->readAll();
-    const bool whole = announcedLength(*reply).value_or(received.size()) == received.size();
-    if (!whole || received.size() > expected) return {};
-    return {status, std::move(received), reply->rawHeader("ETag")};
+    const int status = reply_->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    const bool refused = reply_->error() >= firstOfServers && status >= 400;
+    if (reply_->error() != QNetworkReply::NoError)
+        qWarning() << reply_->url().toString() << status << reply_->errorString();
+    if (reply_->error() != QNetworkReply::NoError && !refused) return {};  // HTTP/2 also cuts a success short
+    received_ += reply_->readAll();
+    const bool whole = announcedLength(*reply_).value_or(received_.size()) == received_.size();
+    if (!whole || received_.size() > expected_) return {};
+    return {status, std::move(received_), reply_->rawHeader("ETag")};
 }
 
 Request::~Request() {
-    if (answered) --network.underWay;
+    if (answered_) --network_.underWay_;
 }
 
 /// The handler may end this request, or put the next one in its place.
 void Request::finish(const Response& response) {
-    --network.underWay;
-    std::exchange(answered, nullptr)(response);
+    --network_.underWay_;
+    std::exchange(answered_, nullptr)(response);
 }
 
 void Request::Later::operator()(QNetworkReply* done) const {

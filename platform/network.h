@@ -10,12 +10,12 @@
 class Network {
 public:
     /// A request is under way. Its answer takes real time, however fast the game's clock is stepped.
-    bool busy() const { return underWay > 0; }
+    bool busy() const { return underWay_ > 0; }
 
 private:
     friend class Request;
-    QNetworkAccessManager manager;
-    int underWay = 0;
+    QNetworkAccessManager manager_;
+    int underWay_ = 0;
 };
 
 /// What a server answered, whole; nothing when the request failed.
@@ -75,10 +75,10 @@ private:
     Response response();
     void finish(const Response& response);
 
-    Network& network;
-    const qint64 expected;
-    QByteArray received;
-    std::function<void(const Response&)> answered;
-    QObject context;  ///< ends the connections with this
-    std::unique_ptr<QNetworkReply, Later> reply;
+    Network& network_;
+    const qint64 expected_;
+    QByteArray received_;
+    std::function<void(const Response&)> answered_;
+    QObject context_;  ///< ends the connections with this
+    std::unique_ptr<QNetworkReply, Later> reply_;
 };

@@ -25,11 +25,11 @@ class Object;
 class Value {
 public:
     Value() = default;  ///< missing
-    Value(std::same_as<bool> auto truth) : content(truth) {}
-    Value(std::floating_point auto number) : content(double(number)) {}
+    Value(std::same_as<bool> auto truth) : content_(truth) {}
+    Value(std::floating_point auto number) : content_(double(number)) {}
     template <std::integral Number>
-    requires(!std::same_as<Number, bool>) Value(Number number) : content(fromInteger(number)) {}
-    Value(const std::convertible_to<QString> auto& text) : content(lasting(text)) {}
+    requires(!std::same_as<Number, bool>) Value(Number number) : content_(fromInteger(number)) {}
+    Value(const std::convertible_to<QString> auto& text) : content_(lasting(text)) {}
     Value(const List& list);
     Value(const Object& object);
 
@@ -77,14 +77,14 @@ private:
 
     template <class Kind>
     bool holds() const {
-        return std::holds_alternative<Kind>(content);
+        return std::holds_alternative<Kind>(content_);
     }
     static Content fromInteger(std::integral auto number) {
         const bool fits = std::cmp_less_equal(number, furthest) && std::cmp_greater_equal(number, -furthest);
         return fits ? Content(int(number)) : Content(double(number));
     }
 
-    Content content;
+    Content content_;
 };
 
 /// A list of values, counted from 0.
@@ -104,26 +104,26 @@ public:
         (append(values), ...);
     }
 
-    int size() const { return int(elements->size()); }
-    bool isEmpty() const { return elements->empty(); }
+    int size() const { return int(elements_->size()); }
+    bool isEmpty() const { return elements_->empty(); }
     bool contains(const Value& value) const;
 
     Value operator[](int index) const;  ///< missing when there is no such element
     Element operator[](int index);      ///< `list[7] = 1` lengthens a shorter list
-    void append(const Value& value) { elements->push_back(value); }
-    void clear() { elements->clear(); }
+    void append(const Value& value) { elements_->push_back(value); }
+    void clear() { elements_->clear(); }
 
-    auto begin() const { return elements->cbegin(); }
-    auto end() const { return elements->cend(); }
+    auto begin() const { return elements_->cbegin(); }
+    auto end() const { return elements_->cend(); }
 
     List copy() const;  ///< the lists and objects in it stay shared
     friend bool operator==(const List& one, const List& other) { return Value(one) == Value(other); }
 
 private:
     friend Value;
-    explicit List(std::shared_ptr<Value::Elements> shared) : elements(std::move(shared)) {}
+    explicit List(std::shared_ptr<Value::Elements> shared) : elements_(std::move(shared)) {}
 
-    std::shared_ptr<Value::Elements> elements;
+    std::shared_ptr<Value::Elements> elements_;
 };
 
 /// Values by name. A missing value and no value are the same: assigning `Value()` removes the key.
@@ -134,31 +134,31 @@ public:
     Object();
     Object(std::initializer_list<std::pair<const char*, Value>> entries);
 
-    int size() const { return int(entries->size()); }
-    bool isEmpty() const { return entries->empty(); }
-    bool has(const QString& key) const { return entries->contains(key); }
+    int size() const { return int(entries_->size()); }
+    bool isEmpty() const { return entries_->empty(); }
+    bool has(const QString& key) const { return entries_->contains(key); }
     std::vector<QString> keys() const;
 
     Value operator[](const QString& key) const;  ///< missing when there is no such key
     Entry operator[](const QString& key);        ///< also takes a value: `object["key"] = 1`
-    void remove(const QString& key) { entries->erase(key); }
+    void remove(const QString& key) { entries_->erase(key); }
 
     /// The list or object under a key itself, to change it in place. Made when there is none.
     List list(const QString& key);
     Object object(const QString& key);
 
-    auto begin() const { return entries->cbegin(); }  ///< pairs of key and value, by key
-    auto end() const { return entries->cend(); }
+    auto begin() const { return entries_->cbegin(); }  ///< pairs of key and value, by key
+    auto end() const { return entries_->cend(); }
 
     Object copy() const;  ///< the lists and objects in it stay shared
     friend bool operator==(const Object& one, const Object& other) { return Value(one) == Value(other); }
 
 private:
     friend Value;
-    explicit Object(std::shared_ptr<Value::Entries> shared) : entries(std::move(shared)) {}
+    explicit Object(std::shared_ptr<Value::Entries> shared) : entries_(std::move(shared)) {}
     void set(const QString& key, const Value& value);
 
-    std::shared_ptr<Value::Entries> entries;
+    std::shared_ptr<Value::Entries> entries_;
 };
 
 /// What `list[index]` gives: the value, and the place to assign a new one to.
@@ -169,20 +169,20 @@ public:
 
 private:
     friend List;
-    Element(const List& owner, int at) : Value(owner[at]), list(owner), index(at) {}
-    List list;
-    int index;
+    Element(const List& owner, int at) : Value(owner[at]), list_(owner), index_(at) {}
+    List list_;
+    int index_;
 };
 
 /// What `object[key]` gives: the value, and the place to assign a new one to.
 class Object::Entry : public Value {
 public:
-    void operator=(const Value& value) && { object.set(key, value); }
-    void operator=(const Entry& other) && { object.set(key, Value(other)); }
+    void operator=(const Value& value) && { object_.set(key_, value); }
+    void operator=(const Entry& other) && { object_.set(key_, Value(other)); }
 
 private:
     friend Object;
-    Entry(const Object& owner, const QString& name) : Value(owner[name]), object(owner), key(name) {}
-    Object object;
-    QString key;
+    Entry(const Object& owner, const QString& name) : Value(owner[name]), object_(owner), key_(name) {}
+    Object object_;
+    QString key_;
 };
