@@ -1,30 +1,25 @@
 #pragma once
-#include <QPointF>
-#include <QString>
 #include <deque>
+#include <optional>
 
-class Play;
+#include "platform/clip.h"
+#include "platform/presence.h"
 
-/// Who presses while something still moves or flies needn't do it again: such presses count when all is at
-/// rest, one after the other. They are forgotten when something has come up meanwhile that wants to be read.
-/// A puzzle keeps what is pressed on its board itself.
-class Haste {
+/// Who is in a hurry needn't do it again: what a finger does on a clip whose input is locked counts when all
+/// is at rest there, one after the other. The scene has one of these, and each puzzle.
+class Haste : Presence {
 public:
-    explicit Haste(Play& play) : play_(play) {}
-
-    void listen();  ///< on a new game screen
+    struct Stroke {
+        QPointF from, to;
+        std::function<bool()> counts;  ///< still, until its turn comes
+    };
+    /// `meant` tells what is to be done later; nothing: it is let go.
+    void listen(Clip& clip, const std::function<std::optional<Stroke>(const Finger&)>& meant);
+    void forget() { early_.clear(); }
 
 private:
-    struct Press {
-        QString view;  ///< that was open then
-        QPointF at;
-        qint64 since;
-    };
-    void catchUp();
-    bool stillCounts(const Press& press) const;
-    void pressAgain(QPointF at);
+    void catchUp(Clip& clip);
 
-    Play& play_;
-    std::deque<Press> early_;
-    int waiting_ = 0;  ///< the timer of the first of them
+    std::deque<Stroke> early_;
+    int waiting_ = 0;  ///< the timer of the next look whether all is at rest
 };

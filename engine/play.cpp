@@ -1,5 +1,7 @@
 #include "engine/play.h"
 
+#include "platform/stage.h"
+
 Play::Play(LevelHost& host, const Case& table, State& state, Clip& scene)
     : Scope(scene.clock()), host_(host), rules_(table, state), scene_(scene) {}
 
@@ -7,7 +9,7 @@ void Play::start() {
     hideAtFirst();
     display.build();
     bag.build();
-    haste.listen();
+    haste_.listen(scene_, [this](const Finger& finger) { return pressedEarly(finger); });
     every(1000, [this] { tick(); });
     for (const Room& room : table().rooms) scene_.onFrame(room.scene, [this, &room] { enterRoom(room); });
     for (const Scene& scene : table().scenes)
@@ -26,6 +28,7 @@ void Play::hideAtFirst() {
 
 void Play::finish() {
     sounds.stopAll();
+    haste_.forget();
     bag.letGo();
     end();
 }
@@ -36,6 +39,23 @@ void Play::tick() {
     display.showTime();
     if (!stories.isOpen()) pictures().tick();
     guide.tick();
+}
+
+/// It counts until something has come up that wants to be read. A puzzle keeps what is pressed on its board
+/// itself.
+std::optional<Haste::Stroke> Play::pressedEarly(const Finger& finger) {
+    constexpr int patience = 2000;  // milliseconds
+    if (finger.again) return {};
+    bag.seen();
+    const auto counts = [this, view = overlay.label(), at = finger.from, since = clock().now()] {
+        const bool isRead = inFilm() || stories.isOpen() || objectives.cardIsOut() || objectives.listOpen();
+        const bool isElsewhere = overlay.isOpen() && overlay.label() != view;
+        if (isRead || isElsewhere || clock().now() - since >= patience) return false;
+        const Clip* under = scene_.inputLocked() ? &scene_ : Stage(scene_).under(at);
+        while (under && under != &scene_ && !under->hears(Touch::early)) under = under->parent();
+        return under == &scene_;
+    };
+    return Haste::Stroke{finger.from, finger.from, counts};
 }
 
 // ---------------------------------------------------------------- places

@@ -55,11 +55,13 @@ private:
     void enterScene(const Scene& scene);
     void leaveScene(const Scene& scene);
     void tick();
+    std::optional<Haste::Stroke> pressedEarly(const Finger& finger);
 
     LevelHost& host_;
     Rules rules_;
     Clip& scene_;
     Pictures filling_;  ///< the picture of a scene
+    Haste haste_;
 
 public:
     Sounds sounds{*this};
@@ -72,5 +74,4 @@ public:
     Storyteller stories{*this};
     Objectives objectives{*this};
     Guide guide{*this};
-    Haste haste{*this};
 };

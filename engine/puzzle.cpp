@@ -3,43 +3,10 @@
 #include <cmath>
 #include <numbers>
 
-#include "platform/stage.h"
-
 Puzzle::Puzzle(PuzzlePlace& place) : place_(place) {
-    board().on(Touch::early, "puzzle", Clip::Listener(whileHere([this](const Finger& finger) {
-                   Strokes early = early_.lock();
-                   if (!early) early = std::make_shared<Strokes::element_type>();  // it has just come to rest
-                   early->push_back({finger.from, finger.at});
-                   catchUp(early);
-               })));
-}
-
-InputLock Puzzle::lockInput() {
-    Strokes early = early_.lock();
-    if (!early) early_ = early = std::make_shared<Strokes::element_type>();
-    return std::make_shared<std::pair<InputLock, Strokes>>(
-        solved() ? place_.lockInput() : board().lockInput(), early);
-}
-
-void Puzzle::checkSolved() {
-    if (solved()) return place_.solved();
-    if (const Strokes early = early_.lock()) catchUp(early);
-}
-
-static bool isLocked(const Clip* clip) { return clip && (clip->inputLocked() || isLocked(clip->parent())); }
-
-/// One after the other, each when the lock of what was before it is let go.
-void Puzzle::catchUp(const Strokes& early) {
-    if (early->empty()) return;
-    board().after(1, whileHere([this, early] {
-                      if (early->empty() || solved() || isLocked(&board())) return;
-                      const Stroke stroke = early->front();
-                      early->pop_front();
-                      catchUp(early);
-                      Stage finger(board());
-                      finger.press(stroke.from);
-                      finger.release(stroke.to);
-                  }));
+    haste_.listen(board(), [this](const Finger& finger) {
+        return Haste::Stroke{finger.from, finger.at, [this] { return !solved(); }};
+    });
 }
 
 void Puzzle::press(Clip& button, int milliseconds) const {
@@ -79,7 +46,8 @@ void beckon(Clip& part) {
     });
 }
 
-void Puzzle::blink(const std::vector<Clip*>& parts, int milliseconds) const {
+void Puzzle::blink(const std::vector<Clip*>& parts, int milliseconds) {
+    haste_.forget();
     constexpr int phases = 6;  // bright and faint, in turn
     place_.playRefusal();
     for (Clip* part : parts)
@@ -89,8 +57,8 @@ void Puzzle::blink(const std::vector<Clip*>& parts, int milliseconds) const {
         });
 }
 
-void Puzzle::refuse(const std::vector<Clip*>& parts) const {
-    if (const Strokes early = early_.lock()) early->clear();
+void Puzzle::refuse(const std::vector<Clip*>& parts) {
+    haste_.forget();
     place_.playRefusal();
     for (Clip* part : parts) shake(*part, part->lockInput());
 }

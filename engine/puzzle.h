@@ -1,11 +1,9 @@
 #pragma once
-#include <deque>
 #include <functional>
 #include <memory>
 
 #include "engine/glow.h"
-#include "platform/clip.h"
-#include "platform/presence.h"
+#include "engine/haste.h"
 
 void shake(Clip& part, const InputLock& lock);  ///< it can't do what the finger wants
 void beckon(Clip& part);                        ///< it wants to be pressed now
@@ -40,9 +38,13 @@ public:
     explicit Puzzle(PuzzlePlace& place);
     virtual ~Puzzle() = default;
 
-    virtual void deal() = 0;          ///< its start position; also to start over, in the middle of anything
+    virtual void deal() = 0;          ///< its start position, also in the middle of anything
     virtual bool solved() const = 0;  ///< by how it lies now
 
+    void startOver() {
+        haste_.forget();
+        deal();
+    }
     virtual void showSolved() {}              ///< for a picture in which it stays in sight afterwards
     virtual void encourage() {}               ///< somebody is stuck: the picture may help a little
     virtual Clip* next() { return nullptr; }  ///< the part to press now; none: it doesn't know the way
@@ -58,26 +60,23 @@ protected:
     void play(const Name& sound) const { place_.playLevelSound(sound); }
     void say(const Name& message) const { place_.say(message); }
     /// Something moves; carry it in the action that ends that. What fingers do on the board meanwhile counts
-    /// when `checkSolved` finds all at rest, in its order. It is forgotten if the movement ends otherwise, or
-    /// one of them was wrong. The last movement locks the whole scene.
-    InputLock lockInput();
+    /// afterwards, in its order, until something is wrong. The last movement locks the whole scene.
+    InputLock lockInput() const { return solved() ? place_.lockInput() : board().lockInput(); }
+    void forgetEarly() { haste_.forget(); }  ///< it was meant for what isn't there any more
     /// It shows for a moment, by its frame 2, that it was pressed.
     void press(Clip& button, int milliseconds = 100) const;
-    void lift(Clip& piece) const;                        ///< it was chosen: it shines, and seems nearer
-    void refuse(const std::vector<Clip*>& parts) const;  ///< they can't do what the finger wants: they shake
-    void blink(const std::vector<Clip*>& parts, int milliseconds) const;  ///< what they show is wrong
+    void lift(Clip& piece) const;                  ///< it was chosen: it shines, and seems nearer
+    void refuse(const std::vector<Clip*>& parts);  ///< they can't do what the finger wants: they shake
+    void blink(const std::vector<Clip*>& parts, int milliseconds);  ///< what they show is wrong
 
-    void checkSolved();  ///< after every move has come to rest
+    /// After every move has come to rest.
+    void checkSolved() {
+        if (solved()) place_.solved();
+    }
 
 private:
-    struct Stroke {
-        QPointF from, to;
-    };
-    using Strokes = std::shared_ptr<std::deque<Stroke>>;
-    void catchUp(const Strokes& early);
-
     PuzzlePlace& place_;
-    Strokes::weak_type early_;  ///< what fingers did while something moves; the lock keeps it
+    Haste haste_;
 };
 
 using MakePuzzle = std::function<std::unique_ptr<Puzzle>(PuzzlePlace&)>;

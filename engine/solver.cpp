@@ -61,7 +61,7 @@ void Solver::armButtons() {
             });
         });
     };
-    arm(own ? "resetbutton" : "resetbtn", [this] { puzzle_->deal(); });
+    arm(own ? "resetbutton" : "resetbtn", [this] { puzzle_->startOver(); });
     arm(own ? "skipbutton" : "skipbtn", [this] { askForSkip(); });
     const Name rules = own ? "hintbutton" : "identy";
     arm(rules, [this] { play_.hinter.showText(table_.bar->explains); });

@@ -82,10 +82,15 @@ TEST_F(Puzzles, WhatWaitsForAMovementIsForgottenWithIt) {
     player.settle();
     EXPECT_EQ(sounds.count("tick"), 4) << "the fourth was wrong";
     openMaze();
-    type(*this, "r3 r7");
-    puzzle->deal();
+    type(*this, "r3 r3");
+    puzzle->startOver();
     player.settle();
     EXPECT_EQ(frames("q1"), Order({1})) << "started over";
+    openCups();
+    type(*this, "btn a1.n1");
+    player.settle();
+    EXPECT_FALSE(sounds.contains("refused")) << "the cups have moved";
+    EXPECT_EQ(frames("w1"), Order({1}));
 }
 
 static QStringList looks(const Clip& clip) {

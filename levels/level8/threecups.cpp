@@ -53,7 +53,7 @@ void ThreeCups::pass(int left, const InputLock& lock) {
     if (!left) {
         board()["clickpuzz"].hide();
         asking_ = true;
-        return;
+        return forgetEarly();
     }
     play(numbers_.moves);
     const std::vector<Clip*> pieces = ring();
