@@ -132,7 +132,7 @@ struct Tutorial {
     Condition learned;  ///< the player can go on alone
 };
 
-/// How loud the loops are when nobody speaks: 0 to 1. A room without spots is only a table in one: elsewhere.
+/// How loud the loops are when nobody speaks: 0 to 1. A room without spots is only a desk in one: elsewhere.
 struct Volumes {
     double elsewhere = 0.5;  ///< the music, but in the open room and in films
     double ambience = 0.5;
