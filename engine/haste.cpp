@@ -13,7 +13,10 @@ void Haste::listen(Clip& clip, const std::function<std::optional<Stroke>(const F
 
 static bool isLocked(const Clip* clip) { return clip && (clip->inputLocked() || isLocked(clip->parent())); }
 
-/// What it does may end this, too.
+static Clip& screenAround(Clip& clip) { return clip.parent() ? screenAround(*clip.parent()) : clip; }
+
+/// What has come up over the clip takes the finger away, as a question about a price does. A press may end
+/// this, and even lead out of the case.
 void Haste::catchUp(Clip& clip) {
     clip.cancel(waiting_);
     waiting_ = clip.after(1, whileHere([this, &clip] {
@@ -23,7 +26,9 @@ void Haste::catchUp(Clip& clip) {
                               const Stroke stroke = early_.front();
                               early_.pop_front();
                               catchUp(clip);
-                              Stage finger(clip);
+                              Stage finger(screenAround(clip));
+                              const Clip* under = finger.under(stroke.from);
+                              if (!under || !under->isInside(clip)) return;
                               finger.press(stroke.from);
                               finger.release(stroke.to);
                           }));
