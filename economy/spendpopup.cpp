@@ -26,7 +26,8 @@ void SpendPopup::show(const Offer& offer, const Name& face, int price, int balan
                                           {"btnConfirm1", &watches},
                                           {"btnClose", &refused}})
         if (Clip* clip = body.find(button))
-            clip->on(Touch::press, "shop", [this, pressed] {
+            clip->on(Touch::press, "shop", [this, pressed](const Finger& finger) {
+                if (finger.again) return;  // meant for what lay over it, as the back key's question
                 sounds_.ClickSound();
                 if (pressed == &confirmed) heedBox();
                 (*pressed)();
