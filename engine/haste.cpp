@@ -9,6 +9,7 @@ void Haste::listen(Clip& clip, const std::function<std::optional<Stroke>(const F
                 early_.push_back(*stroke);
                 catchUp(clip);
             })));
+    clip.on(Touch::leave, "haste", Clip::Listener(whileHere([this](const Finger&) { forget(); })));  // a pause
 }
 
 static bool isLocked(const Clip* clip) { return clip && (clip->inputLocked() || isLocked(clip->parent())); }

@@ -35,6 +35,7 @@ void ExitPanel::ask() {
     }
     shell_.ask(
         panel, "exit_btn1", "enter_inside1", [this] { quitFun(); }, [this] { stay(); });
+    shell_.machine.stage.leave();  // as in a pause
     hold_ = shell_.machine.hold();
 }
 
