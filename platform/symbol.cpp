@@ -89,13 +89,13 @@ QImage Artwork::paint(const QString& drawing, const QRectF& reach, const QTransf
             .convertToFormat(QImage::Format_ARGB32_Premultiplied);
     QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
+    const QMutexLocker alone(&lock_);  // here: a thread of the pool must not wait for who waits for the pool
     paintInOnePiece([&] {
         QPainter painter(&image);
         painter.setRenderHint(QPainter::Antialiasing);
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
         painter.translate(-offset);
         painter.setTransform(linear, true);
-        const QMutexLocker alone(&lock_);
         renderer_.render(&painter, drawing, renderer_.boundsOnElement(drawing));
     });
     return image;

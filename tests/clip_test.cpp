@@ -2,8 +2,9 @@
 
 #include <QDir>
 #include <QTemporaryDir>
-#include <QThread>
+#include <QThreadPool>
 #include <random>
+#include <thread>
 
 #include "platform/screen.h"
 #include "tests/play/player.h"
@@ -397,6 +398,24 @@ TEST_F(Clips, AModuleMayGoWhileItsPicturesAreReadAhead) {
     EXPECT_EQ(MissingNames::take().size(), 1);
     EXPECT_TRUE(view->find("new"));
     EXPECT_FALSE(view->find("old"));
+}
+
+/// As on a device with one processor. Else they wait for each other for ever.
+TEST(Painting, TwoWantDrawingsOfOnePictureWhileOneThreadHelps) {
+    QThreadPool& helpers = *QThreadPool::globalInstance();
+    const int usual = helpers.maxThreadCount();
+    helpers.setMaxThreadCount(1);
+    const Artwork picture("",
+                          "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 800 800'>"
+                          "<circle id='disc' cx='400' cy='400' r='390' fill-opacity='0.5'/></svg>");
+    const auto paint = [&picture] {
+        QPoint offset;
+        for (int i = 0; i < 300; ++i) (void)picture.paint("disc", {0, 0, 800, 800}, {}, offset);
+    };
+    std::thread other(paint);
+    paint();
+    other.join();
+    helpers.setMaxThreadCount(usual);
 }
 
 TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
