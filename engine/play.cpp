@@ -30,6 +30,7 @@ void Play::finish() {
     sounds.stopAll();
     haste_.forget();
     bag.letGo();
+    scene_.off(Touch::release, "bag");  // the last page has none
     end();
 }
 
