@@ -105,12 +105,15 @@ void Display::say(const Name& message) {
         play_.scene()["Mtxt"].tween({.y = 0}, sliding);
         speech_ = play_.after(sliding, [this] { hush(); });
     });
-    play_.scene().on(Touch::press, "read", [this, said = play_.clock().now()] {
-        if (said < play_.clock().now()) hush();  // the press that asked for it is still being heard
+    said_ = play_.clock().now();
+    play_.scene().on(Touch::press, "read", [this] {
+        if (said_ < play_.clock().now()) hush();  // the press that asked for it is still being heard
     });
 }
 
 bool Display::speaks() const { return play_.scene()["Mtxt"].shown(); }
+
+bool Display::hasSpokenSince(qint64 time) const { return said_ >= time && speaks(); }
 
 void Display::hush() {
     play_.cancel(speech_);

@@ -21,6 +21,7 @@ public:
     void updateCoins();             ///< and what is still for sale on a puzzle screen
     void say(const Name& message);  ///< the text `message.<word>`, for four seconds or until the next press
     bool speaks() const;
+    bool hasSpokenSince(qint64 time) const;  ///< and the words are still there
     void hush();
 
     int videoID1() const;  ///< the puzzle that fills the screen; 0: none
@@ -35,4 +36,5 @@ private:
 
     Play& play_;
     int speech_ = 0;
+    qint64 said_ = 0;
 };

@@ -49,7 +49,8 @@ std::optional<Haste::Stroke> Play::pressedEarly(const Finger& finger) {
     if (finger.again) return {};
     bag.seen();
     const auto counts = [this, view = overlay.label(), at = finger.from, since = clock().now()] {
-        const bool isRead = inFilm() || stories.isOpen() || objectives.cardIsOut() || objectives.listOpen();
+        const bool isRead = inFilm() || stories.isOpen() || objectives.cardIsOut() || objectives.listOpen() ||
+                            display.hasSpokenSince(since);
         const bool isElsewhere = overlay.isOpen() && overlay.label() != view;
         if (isRead || isElsewhere || clock().now() - since >= patience) return false;
         const Clip* under = scene_.inputLocked() ? &scene_ : Stage(scene_).under(at);
