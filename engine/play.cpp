@@ -9,7 +9,7 @@ void Play::start() {
     hideAtFirst();
     display.build();
     bag.build();
-    haste_.listen(scene_, [this](const Finger& finger) { return pressedEarly(finger); });
+    haste.listen(scene_, [this](const Finger& finger) { return pressedEarly(finger); });
     every(1000, [this] { tick(); });
     for (const Room& room : table().rooms) scene_.onFrame(room.scene, [this, &room] { enterRoom(room); });
     for (const Scene& scene : table().scenes)
@@ -28,7 +28,7 @@ void Play::hideAtFirst() {
 
 void Play::finish() {
     sounds.stopAll();
-    haste_.forget();
+    haste.forget();
     bag.letGo();
     scene_.off(Touch::release, "bag");  // the last page has none
     end();

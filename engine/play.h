@@ -61,7 +61,6 @@ private:
     Rules rules_;
     Clip& scene_;
     Pictures filling_;  ///< the picture of a scene
-    Haste haste_;
 
 public:
     Sounds sounds{*this};
@@ -74,4 +73,5 @@ public:
     Storyteller stories{*this};
     Objectives objectives{*this};
     Guide guide{*this};
+    Haste haste;
 };

@@ -75,7 +75,11 @@ void StepPlayer::beginAnew() {
 void StepPlayer::goOnByItself() {
     const Deed& deed = table_.steps[at_].deed;
     if (const auto* playOn = std::get_if<PlayOn>(&deed)) playByItself(playOn->sound, true);
-    if (std::holds_alternative<Leave>(deed)) play_.after(1, [&play = play_] { play.overlay.leave(); });
+    if (std::holds_alternative<Leave>(deed))
+        play_.after(1, [&play = play_] {
+            play.haste.forget();
+            play.overlay.leave();
+        });
     if (const auto* open = std::get_if<Open>(&deed))
         play_.after(1, whileHere([this, open, at = at_] {
                         if (at_ != at || steps_.isDone(at)) return;

@@ -95,6 +95,17 @@ TEST_F(SmallCase, WhoWantsToGoNeedNotWaitForWhatFlies) {
     EXPECT_TRUE(player.sees("panell.n5"));
 }
 
+TEST_F(SmallCase, APressOnAViewThatClosesOpensNothingBehindIt) {
+    goOn("main2", {3});
+    const QPointF behind = player.see("mov3").boxOnCanvas().center();
+    tap("item:3");
+    player.tap("panell.mc");
+    player.wait(100);
+    player.tap(behind);
+    player.settle();
+    EXPECT_FALSE(player.sees("panell"));
+}
+
 TEST_F(SmallCase, ASecondPressOnTheCrossIsNotMeantForWhatLiesBehindIt) {
     goOn("main1", {}, {{"drawer", 1}});
     tap("mov1");
