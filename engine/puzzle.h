@@ -15,7 +15,8 @@ public:
     virtual Clip& board() = 0;         ///< the clip that the case's row names; ask each time, keep it never
     virtual bool inSight() const = 0;  ///< no view lies over it
     virtual void playLevelSound(const Name& key) = 0;
-    virtual void say(const Name& message) = 0;  ///< on the strip; for its first moment no press counts
+    virtual void say(const Name& message) = 0;  ///< on the strip
+    virtual void letBeRead() = 0;               ///< for the first moment of that no press counts
     virtual void playRefusal() = 0;             ///< the dull sound of what stays as it is
     virtual InputLock lockInput() = 0;  ///< of the whole scene; carry it in the action that ends a movement
     virtual void solved() = 0;          ///< the case goes on: sound, progress, what the picture plays next
@@ -58,7 +59,11 @@ protected:
 
     bool inSight() const { return place_.inSight(); }
     void play(const Name& sound) const { place_.playLevelSound(sound); }
-    void say(const Name& message) const { place_.say(message); }
+    void say(const Name& message) const {
+        remark(message);
+        place_.letBeRead();
+    }
+    void remark(const Name& message) const { place_.say(message); }  ///< the next press counts at once
     /// Something moves; carry it in the action that ends that. What fingers do on the board meanwhile counts
     /// afterwards, in its order, until something is wrong. The last movement locks the whole scene.
     InputLock lockInput() const { return solved() ? place_.lockInput() : board().lockInput(); }

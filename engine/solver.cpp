@@ -22,11 +22,10 @@ bool Solver::inSight() const { return !view_.isEmpty() || !play_.overlay.isOpen(
 
 void Solver::playLevelSound(const Name& key) { play_.sounds.playLevel(key); }
 
+void Solver::say(const Name& message) { play_.display.say(message); }
+
 /// Who plays on in haste neither puts the words away unread nor has begun the next try.
-void Solver::say(const Name& message) {
-    play_.display.say(message);
-    letBeRead(play_.scene());
-}
+void Solver::letBeRead() { ::letBeRead(play_.scene()); }
 
 void Solver::playRefusal() { play_.sounds.play("Mrefused"); }
 

@@ -22,6 +22,7 @@ public:
     bool inSight() const override;
     void playLevelSound(const Name& key) override;
     void say(const Name& message) override;
+    void letBeRead() override;
     void playRefusal() override;
     InputLock lockInput() override;
     void solved() override { finish(By::player); }

@@ -34,7 +34,8 @@ void KeysInOrder::tap(int number) {
     if (!right) deal();
     if (!numbers_.stay) press(key(number), pressTime);
     if (!right) {
-        if (!numbers_.wrong.isEmpty()) say(numbers_.wrong);
+        const bool isWholeTry = numbers_.order.size() == 1;  // the next press is another one
+        if (!numbers_.wrong.isEmpty()) isWholeTry ? remark(numbers_.wrong) : say(numbers_.wrong);
         return refuse({&key(number)});
     }
     ++right_;
