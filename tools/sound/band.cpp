@@ -2,7 +2,6 @@
 
 #include <QTemporaryDir>
 #include <array>
-#include <mutex>
 
 #include "tools/sound/system.h"
 
@@ -18,11 +17,8 @@ static QByteArray midi(const QString& abc) {
     return read(played);
 }
 
-/// The synthesizer sets up what all share with the first that is made, and a second one doesn't wait for that.
-static std::mutex settingUp;
-
-Band::Band() : settings_(new_fluid_settings()) {
-    const std::lock_guard oneByOne(settingUp);
+void Band::gather() {
+    settings_.reset(new_fluid_settings());
     fluid_settings_setnum(settings_.get(), "synth.sample-rate", Samples::rate);
     fluid_settings_setnum(settings_.get(), "synth.gain", 0.5);
     fluid_settings_setint(settings_.get(), "synth.reverb.active", 0);  // the recipe makes the room
@@ -36,6 +32,8 @@ Band::Band() : settings_(new_fluid_settings()) {
 
 Band::Played Band::play(const QString& abc) {
     const QByteArray score = midi(abc);
+    const std::lock_guard oneByOne(playing_);
+    if (!synth_) gather();
     const std::unique_ptr<fluid_player_t, Removed<delete_fluid_player>> player(
         new_fluid_player(synth_.get()));
     fluid_player_add_mem(player.get(), score.constData(), std::size_t(score.size()));

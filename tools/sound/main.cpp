@@ -29,6 +29,8 @@ constexpr std::size_t ringing = 3 * Samples::rate;  // what a room adds to the e
 
 class Studio {
 public:
+    explicit Studio(Band& band) : band_(band) {}
+
     Samples record(const Recipe& recipe) {
         Samples sound;
         double lastBeat = 0;
@@ -50,13 +52,12 @@ private:
     Samples record(const Recipe::Layer& layer, double& lastBeat) {
         if (layer.source == Recipe::Layer::voice) return speak(layer.text, layer.speaking);
         if (layer.source == Recipe::Layer::effects) return Samples::synthesized(layer.text.split(' '));
-        if (!band_) band_ = std::make_unique<Band>();
-        Band::Played played = band_->play(layer.text);
+        Band::Played played = band_.play(layer.text);
         lastBeat = std::max(lastBeat, layer.at + played.seconds);
         return std::move(played.sound);
     }
 
-    std::unique_ptr<Band> band_;  ///< comes when it is needed: it has many instruments to carry
+    Band& band_;
 };
 
 Kind kindOf(const Recipe& recipe) {
@@ -103,9 +104,10 @@ int make(const QString& source, const QString& folder) {
     QList<Recipe> recipes = readRecipes(source, SOUND_TOOLS);
     recipes.removeIf([&](const Recipe& recipe) { return Made(folder, maker, recipe).isAsWritten(); });
 
+    Band band;
     std::atomic<int> next = 0, failed = 0;
     const auto work = [&] {
-        Studio studio;
+        Studio studio(band);
         for (int i = next++; i < recipes.size(); i = next++) {
             const Recipe& recipe = recipes[i];
             try {
