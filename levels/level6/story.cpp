@@ -141,9 +141,9 @@ std::vector<Story> stories() {
             .when = puzzle16 >= 1,
             .after = 250,
         },
-        shown("stxt5", panel12, puzzle25b, {"stxt5.1", "wren", "text15", "calm", "item19large"}, {"stxt5.2", "otto", "text16", "plasters", "needle"}),
-        shown("stxt6", panel13, puzzle25c, {"stxt6.1", "wren", "text17", "calm", "item21large"}, {"stxt6.2", "otto", "text18", "plasters", "needle"}),
-        shown("stxt7", panel14, puzzle25d, {"stxt7.1", "wren", "text13", "calm", "item20large"}, {"stxt7.2", "otto", "text14", "plasters", "needle"}),
+        shown("stxt5", panel12, puzzle25b, {"stxt5.1", "wren", "text15", "calm", "heldprints"}, {"stxt5.2", "otto", "text16", "plasters", "needle"}),
+        shown("stxt6", panel13, puzzle25c, {"stxt6.1", "wren", "text17", "calm", "heldspanners"}, {"stxt6.2", "otto", "text18", "plasters", "needle"}),
+        shown("stxt7", panel14, puzzle25d, {"stxt7.1", "wren", "text13", "calm", "heldarm"}, {"stxt7.2", "otto", "text14", "plasters", "needle"}),
         {
             .panel = "stxt1",
             .read = panel8,
