@@ -160,8 +160,17 @@ TEST_F(Puzzles, AShotHitsWhileTheTargetIsInTheSight) {
     }
 }
 
+TEST_F(Puzzles, WhoeverWaitsToSeeTheTargetInTheSightHitsIt) {
+    constexpr int slowHand = 400;  // milliseconds
+    draw(range, puzzleOf<MovingTarget>(swingingHook));
+    while (board()["target1"].frame() != swingingHook.from) clock.advance(1);
+    clock.advance(slowHand);
+    player.tap("shoot");
+    EXPECT_EQ(timesSolved, 1);
+}
+
 TEST_F(Puzzles, ATargetIsHeardRoundAfterRoundUnlessAViewLiesOverIt) {
-    constexpr int round = 1000;  // milliseconds
+    constexpr int round = 1400;  // milliseconds
     draw(range, puzzleOf<MovingTarget>(swingingHook));
     clock.advance(3 * round);
     EXPECT_EQ(sounds.count("scan"), 3);

@@ -7,23 +7,34 @@ MovingTarget::MovingTarget(PuzzlePlace& place, Numbers numbers) : Puzzle(place),
     target().onFrame("p1", whileHere([this] {
         if (inSight()) play(numbers_.comes);
     }));
-    target().onFrame(target().frames(), whileHere([this] { target().playFrom(1); }));
 }
 
 void MovingTarget::deal() {
     hit_ = false;
+    target().end();
     target().goTo(1);
-    target().play(Clip::Ends::neverByItself);
+    target().everyFrame(whileHere([this] { swing(); }));
+}
+
+bool MovingTarget::canBeHit() const {
+    const int frame = target().frame();
+    return numbers_.from <= frame && frame <= numbers_.to;
+}
+
+/// Whoever waits to see it in the sight must have the time to press.
+void MovingTarget::swing() {
+    constexpr int slower = 3;   // times
+    if (canBeHit() && ++lingers_ % slower) return;
+    target().goTo(target().frame() % target().frames() + 1);
 }
 
 void MovingTarget::shoot() {
     if (hit_) return;
     play(numbers_.shot);
     press(button());
-    const int frame = target().frame();
-    hit_ = numbers_.from <= frame && frame <= numbers_.to;
+    hit_ = canBeHit();
     if (!hit_) return board()["miss"].playFrom(2);
-    target().stop();
+    target().end();
     checkSolved();
 }
 

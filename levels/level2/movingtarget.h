@@ -3,7 +3,8 @@
 
 namespace level2 {
 
-/// A target that swings past a sight, always the same way. A shot hits while it is in the sight; a miss costs nothing.
+/// A target that swings into a sight and back, slower where it turns. A shot hits while it is in the sight; a miss costs
+/// nothing.
 ///
 /// In the picture: `target1`, whose frames are one round, with the label `p1` where it is heard coming, the button `shoot`
 /// (frame 2: pressed), and `miss`, which plays from frame 2 when a shot has gone past it.
@@ -23,10 +24,13 @@ public:
 private:
     Clip& target() const { return board()["target1"]; }
     Clip& button() const { return board()["shoot"]; }
+    bool canBeHit() const;
+    void swing();
     void shoot();
 
     const Numbers numbers_;
     bool hit_ = false;
+    int lingers_ = 0;   ///< frames that it has been in the sight
 };
 
 /// The hook over the orchestra pit, which must take a rope across.
