@@ -99,6 +99,9 @@ static const StepClip projector{.clip = "mc15", .counts = puzzle15, .steps = {
     {"a4", Leave{}},
 }, .cues = {{"s1", "sound11"}, {"s2", "sound12"}}};
 
+static const StepClip deadSwitch = answering(
+    "mc15.switch", {says("loosePin", puzzle15b >= 1 && puzzle15d >= 1), says("partMissing")}, puzzle15b < 1 || puzzle15e < 1);
+
 static const StepClip emptyFrame{.clip = "mc16", .counts = puzzle16, .steps = {
     {"a1", Drop{.item = Sheet, .otherwise = says("emptyFrame")}},
     {"a2", Wait{puzzle15g >= 1}, {}, puzzle16a},
@@ -165,7 +168,7 @@ std::vector<View> views() {
         {"a6", {axeCabinet, stuck("mc6.t1", {{"s1", "sound5", "glowingLatch"}}, puzzle6 < 1)}},
         {"a7", {propsCupboard, oar}}, {"a8", {edgeOfTheStage}},
         {"a9", {umbrellaStand}}, {"a10", {towerOfCans}}, {"a11", {desk}}, {"a12", {wallHook}}, {"a13", {brokenRail}}, {"a14", {trunk}},
-        {"a15", {projector, lampSide, crankSide}}, {"a16", {emptyFrame, beam}},
+        {"a15", {projector, lampSide, crankSide, deadSwitch}}, {"a16", {emptyFrame, beam}},
         {"iner1", {stuckExtinguisher, stuck("mc.t1", {{"s1", "sound31", "stuckValve"}, {"s2", "sound31"}}, ipuzzle1 < 1)}},
         {"iner2", {gunCase}}, {"iner3", {notePad}}, {"iner4", {ottosBox}}, {"iner5", {ropeAndRungs}},
     };
