@@ -42,7 +42,7 @@ static MakePuzzle row(const std::vector<int>& start, const Name& chosen, const N
 
 static const StepClip doorsBox{.clip = "mc1.mc1a", .counts = puzzle1, .steps = {
     {"a1", tap("fix")},
-    {"a2", tap("plasticfall")},
+    {"a2", tap("plasticfall"), says("wetTape", puzzle1 < 2)},
     {"a3", Leave{}},
 }, .cues = {{"s1", "metalcupboard"}}};
 
