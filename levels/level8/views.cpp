@@ -106,6 +106,7 @@ static const StepClip overflow{.clip = "mc8", .counts = puzzle8, .steps = {{"", 
 
 /// The face and the sign can be seen where the card hangs, and again when it lies in the bag.
 static const StepClip prisonerCard{.counts = ipuzzle5, .steps = {{"", Wait{}}}};
+static const StepClip cardInHand = answering("mc", says("oldCard"));
 
 // ---------------------------------------------------------------- in the cells
 
@@ -296,7 +297,8 @@ std::vector<View> views() {
         {"a25", {cups}}, {"a15", {blueCabinet}},
         {"a16", {breadBoard}}, {"a17", {vessel}}, {"a18", {loaf, jam}}, {"a19", {lunchTin, tapedKnife}},
         {"a20", {coatRack}}, {"a21", {fan}}, {"a22", {locker}}, {"a23", {nightBook}}, {"a24", {floorHole}},
-        {"iner1", {coin}}, {"iner2", {aluminiumBox}}, {"iner3", {gumPacket}}, {"iner4", {cluePaper}}, {"iner5", {prisonerCard}},
+        {"iner1", {coin}}, {"iner2", {aluminiumBox}}, {"iner3", {gumPacket}}, {"iner4", {cluePaper}},
+        {"iner5", {prisonerCard, cardInHand}},
     };
 }
 
