@@ -110,6 +110,8 @@ static const Room cells{
         answering("telephone", says("telephone")),
         answering("window", says("window")),
         answering("darkcells", says("darkCells")),
+        answering("darkcell", says("darkCells")),
+        answering("mc14", {says("keyLost", puzzle13 < 2), says("keyWanted")}, panel6 >= 1 && puzzle14 < 1),
         answering("chest", says("chest")),
     },
     .hints = {
