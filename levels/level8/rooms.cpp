@@ -111,6 +111,7 @@ static const Room cells{
         answering("window", says("window")),
         answering("darkcells", says("darkCells")),
         answering("darkcell", says("darkCells")),
+        answering("mc13", {says("bareHand", puzzle13 < 1), says("readyToTake")}, puzzle12a >= 1 && puzzle13 < 2),
         answering("mc14", {says("keyLost", puzzle13 < 2), says("keyWanted")}, panel6 >= 1 && puzzle14 < 1),
         answering("chest", says("chest")),
     },
