@@ -57,6 +57,8 @@ static const StepClip toolLocker{.clip = "mc3.mc3a", .counts = puzzle3, .steps =
     {"a2", take("oc3", Hammer)},
 }, .cues = {{"s3", "metal"}, {"s4", "water"}}};
 
+static const StepClip goggles = answering("goggles", says("goggles"), puzzle3 >= 1);
+
 static const StepClip lampCrate{.clip = "mc4.mc4a", .counts = puzzle4, .steps = {
     {"a1", Drop{.item = Hammer, .otherwise = says("nailed")}},
     {"a2", take("oc4", EquationPaper)},
@@ -291,7 +293,7 @@ static const StepClip cluePaper{.clip = "mc", .counts = ipuzzle4, .steps = {
 
 std::vector<View> views() {
     return {
-        {"a1", {doorsBox}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker}}, {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel}},
+        {"a1", {doorsBox}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker, goggles}}, {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel}},
         {"a6", {valve}}, {"a7", {drain}}, {"a8", {overflow, prisonerCard, following("mc8.flood", Mark(puzzle7, 2))}},
         {"a9", {fourCards}}, {"a10", {oldCoat}}, {"a11", {visitorsBook}}, {"a12", {grillLock}}, {"a13", {drum}}, {"a14", {cellDoor}},
         {"a25", {cups}}, {"a15", {blueCabinet}},
