@@ -25,7 +25,7 @@ static const StepClip cushion{.clip = "mc3.mc3a", .counts = puzzle3, .steps = {
 
 /// Four dials want the flowers of one scent.
 static const StepClip flowerBox{.clip = "mc4.mc4a", .counts = puzzle4, .steps = {
-    {"a1", Drop{.item = Button, .otherwise = says("axle")}, says("axle")},
+    {"a1", Drop{.item = Button, .otherwise = says("axle")}, says("axle", puzzle4 < 1)},
     {"a2", tap("fix")},
     {.label = "a3",
      .deed = Solve{
