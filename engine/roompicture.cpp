@@ -39,7 +39,8 @@ void RoomPicture::showSpot(const Spot& spot) {
     Clip& area = play_.scene()[spotOf(spot.closeUp)];
     area.show(play_.rules().isOpen(spot));
     area.on(Touch::press, "open", [this, number = spot.closeUp](const Finger& finger) {
-        if (!play_.overlay.hadCrossAt(finger.at)) play_.overlay.openCloseUp(number);
+        if (play_.overlay.hadCrossAt(finger.at) || play_.stories.isAboutToOpen()) return;
+        play_.overlay.openCloseUp(number);
     });
 }
 
