@@ -10,13 +10,13 @@ static const StepClip carDoor{
     .counts = puzzle2,
     .steps = {
         {"a1", tap("cardooropen")},
-        {"a2", tap("fix")},
+        {"a2", Tap{.sound = "fix", .on = "holder"}},
         {"a3", take("obj1", AirPurifier)},
     },
     .cues = {{"p1", "brush"}, {"p2", "bottleremover"}},
 };
 
-static const StepClip photoFrame = answering("mc2.mc2a.frame", says("photoFrame", puzzle2 >= 2));
+static const StepClip photoFrame = answering("mc2.mc2a.frame", says("photoFrame", puzzle2 >= 1));
 
 static const StepClip boot{.counts = puzzle3, .steps = {{"", take("obj2", Box)}}};
 
