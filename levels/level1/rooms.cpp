@@ -22,7 +22,7 @@ static const Room road{
         {"mc8", "a2", puzzle8 >= 3},
     },
     .ways = {{"main2", puzzle8 >= 3}},
-    .pictures = {answering("cat", says("cat"))},
+    .pictures = {answering("cat", says("cat")), answering("clock", says("clock"))},
     .hints = {closeUp(3), closeUp(5), closeUp(6)},
 };
 

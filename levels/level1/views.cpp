@@ -32,6 +32,7 @@ static const StepClip doctorsBag{
 };
 
 static const StepClip teaTable{.counts = puzzle5, .steps = {{"", take("obj8", Spoon)}}};
+static const StepClip ottosTea = answering("tea", says("tea"));
 
 static const StepClip paintTins{.counts = puzzle6, .steps = {{"", take("obj9", RollerBrush)}}};
 
@@ -200,7 +201,7 @@ static const StepClip wallSafe{
 
 std::vector<View> views() {
     return {
-        {"a2", {carDoor, photoFrame}}, {"a3", {boot}}, {"a4", {doctorsBag}}, {"a5", {teaTable}}, {"a6", {paintTins}}, {"a7", {sign}}, {"a8", {workshopDoor}},
+        {"a2", {carDoor, photoFrame}}, {"a3", {boot}}, {"a4", {doctorsBag}}, {"a5", {teaTable, ottosTea}}, {"a6", {paintTins}}, {"a7", {sign}}, {"a8", {workshopDoor}},
         {"a9", {nail}}, {"a10", {generator}}, {"a11", {benchRail}}, {"a12", {puddle, drippingTap}}, {"a13", {benchTop}}, {"a14", {strongbox}}, {"a15", {fuseCabinet}},
         {"iner1", {carTin}}, {"iner2", {purifier}}, {"iner3", {telescopeStick}}, {"iner4", {toolBox}},
         {"a16", {wallSafe}},

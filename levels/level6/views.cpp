@@ -334,7 +334,7 @@ static const StepClip lieDetector{.clip = "mc", .counts = ipuzzle12, .steps = {
 
 std::vector<View> views() {
     return {
-        {"a1", {locker, answering("spanner", says("spanner"))}}, {"a2", {evidenceBox}},
+        {"a1", {locker, answering("spanner", says("spanner")), answering("whistle", says("whistle", puzzle1a >= 1))}}, {"a2", {evidenceBox}},
         {"a3", {
             pinBoard,
             answering("reel", says("reel")),
@@ -356,7 +356,7 @@ std::vector<View> views() {
         {"a18", {servingTray}}, {"a19", {bakingShelf}}, {"a20", {larder}}, {"a21", {showTrunk}}, {"a22", {showBill}},
         {"a23", {showCabinet}}, {"a24", {oven}}, {"a25", {otto}},
         {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map, placeOnMap}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
-        {"iner6", {woodenBox}}, {"iner7", {poster}}, {"iner8", {keyBow}}, {"iner9", {syringeBox}}, {"iner10", {safeBox}},
+        {"iner6", {woodenBox}}, {"iner7", {poster}}, {"iner8", {keyBow, answering("mc.lever", says("readyToTake", ipuzzle8 == 1))}}, {"iner9", {syringeBox}}, {"iner10", {safeBox}},
         {"iner11", {truthSerum}}, {"iner12", {lieDetector}}, {"iner13", {greenPaper, sketch}},
     };
 }
