@@ -18,7 +18,7 @@ void Objectives::introduce() { listWasRead_ ? announce(*play_.rules().nextObject
 
 // ---------------------------------------------------------------- the card
 
-/// It would lie over words that are still being read.
+/// It would lie over words that are still being read, or close the case while a thing still flies to the bag.
 void Objectives::wait() {
     play_.cancel(waiting_);
     waiting_ = play_.after(looking, [this] { play_.goOn(); });
@@ -41,7 +41,7 @@ bool Objectives::remark(size_t objective) {
 
 void Objectives::tick(size_t objective) {
     if (play_.pictures().stay()) return;
-    if (play_.display.speaks() || remark(objective)) return wait();
+    if (play_.scene().inputLocked() || play_.display.speaks() || remark(objective)) return wait();
     play_.sounds.play("tasktick");
     showCard(objective, true);
     // Who has more to do plays on under the card.
