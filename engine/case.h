@@ -100,7 +100,7 @@ struct LookedAt {
     Name view;
     Condition when = {};
     Name room = "";   ///< where that is possible; the player is taken there
-    Name early = "";  ///< said to who brings a thing that belongs to it before: `message.<word>`
+    Name early = "";  ///< said before to who taps it, or brings what belongs to it: `message.<word>`
 };
 
 /// When a thing has done its work and leaves the bag. One that is looked at leaves, as a rule, when nothing

@@ -103,7 +103,8 @@ const LookedAt* Rules::lookedAt(Item item) const {
 }
 
 const LookedAt* Rules::lookedAtWith(Item item, Item brought) const {
-    if (item == brought) return nullptr;
+    if (item == brought)
+        return firstOf(table_.lookedAt, [item](const LookedAt& row) { return row.item == item; });
     return firstOf(table_.lookedAt, [&](const LookedAt& row) {
         const View* opens = view(row.view);
         const auto any = [opens](const auto& holds) {

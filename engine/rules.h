@@ -51,7 +51,7 @@ public:
     const LookedAt* lookedAt(Item item) const;  ///< none: the thing is dragged
     /// What is looked at when the second is brought to the first: one of them, which wants the other, or a
     /// third that wants both, and the row need not hold yet; or the first, if something is still to be taken
-    /// there. None: they don't belong together.
+    /// there. None: they don't belong together. Who taps a thing brings it to itself.
     const LookedAt* lookedAtWith(Item item, Item brought) const;
 
     // What follows, and what is due
