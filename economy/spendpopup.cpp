@@ -26,8 +26,7 @@ void SpendPopup::show(const Offer& offer, const Name& face, int price, int balan
                                           {"btnConfirm1", &watches},
                                           {"btnClose", &refused}})
         if (Clip* clip = body.find(button))
-            clip->on(Touch::press, "shop", [this, pressed](const Finger& finger) {
-                if (finger.again) return;  // meant for what lay over it, as the back key's question
+            clip->on(Touch::press, "shop", [this, pressed] {
                 sounds_.ClickSound();
                 if (pressed == &confirmed) heedBox();
                 (*pressed)();

@@ -104,8 +104,6 @@ void Play::enterScene(const Scene& scene) {
             sounds.stopLine();
             sounds.stopLevel();
             if (StepPlayer* player = filling_.playing(&scene.picture)) player->skip();
-            constexpr int secondTap = 350;  // milliseconds: it would meet the hint button, which costs coins
-            after(secondTap, [lock = lockInput()] {});
         });
     if (!film)
         scene_["butt"].on(Touch::press, "back", [this, &scene] {

@@ -100,10 +100,24 @@ void Stage::hover(const Chain& chain, QPointF at) {
     tell(chain, Touch::over, at, before);
 }
 
+/// The path of whoever answers a finger there; empty where nobody does.
+QString Stage::answering(QPointF at) const {
+    const Clip* clip = under(at);
+    while (clip && !clip->hears(Touch::press) && !clip->hears(Touch::click)) clip = clip->parent();
+    return clip ? clip->path() + '.' : QString();
+}
+
+/// The second of two quick taps means what the first one met, or something beside it: what has come into that
+/// place since, nobody has seen yet.
 void Stage::press(QPointF at) {
     constexpr int quick = 350, near = 40;  // milliseconds, and on the canvas
     const qint64 now = library_.clock().now();
-    again_ = now - std::exchange(pressedAt_, now) < quick && QLineF(at, from_).length() < near;
+    again_ = now - pressedAt_ < quick && QLineF(at, from_).length() < near;
+    const QString there = answering(at);
+    const bool wasThere = there.startsWith(heard_) || heard_.startsWith(there);
+    if (again_ && !wasThere && there == answering(from_)) return;
+    pressedAt_ = now;
+    heard_ = there;
     last_ = from_ = at;
     const Chain chain = chainAt(at);
     early_ = chain.empty() ? chainFrom(findOn(*root_, at).clip) : Chain();
@@ -138,6 +152,7 @@ static void everyClip(Clip& clip, const std::function<void(Clip&)>& tell) {
 }
 
 void Stage::leave() {
+    heard_.clear();
     pressed_.clear();
     early_.clear();
     hover({}, last_);

@@ -31,6 +31,7 @@ private:
     using Chain = std::vector<ClipPointer>;  ///< from the innermost clip to the outermost
 
     Chain chainAt(QPointF at) const;
+    QString answering(QPointF at) const;
     void tell(const Chain& chain, Touch touch, QPointF at, const Chain& except = {});
     void hover(const Chain& chain, QPointF at);
 
@@ -39,6 +40,7 @@ private:
     Chain pressed_, over_;
     Chain early_;  ///< pressed while its input was locked
     QPointF from_, last_;
+    QString heard_;                                       ///< who answered the press there
     qint64 pressedAt_ = std::numeric_limits<int>::min();  ///< by the clock
     bool again_ = false;
 };

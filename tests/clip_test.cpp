@@ -192,6 +192,37 @@ TEST_F(Clips, APressReachesTheInnermostClipThenThoseAround) {
     EXPECT_EQ(heard, QStringList({"outer leave", "inner leave"}));
 }
 
+/// Words lie over a button, a key and a glove close together, and a coin in a purse.
+TEST_F(Clips, WhoTapsTwiceMeansWhatWasThereAtFirst) {
+    Clip& clip = show("<g data-clip='button'>" + box + "</g><g data-clip='words'>" + box +
+                      "</g><g data-clip='glove' transform='translate(200 0)'>" + box +
+                      "</g><g data-clip='key' transform='translate(310 0)'>" + box +
+                      "</g><g data-clip='purse' data-labels='a1 a2' transform='translate(400 0)'>" + box +
+                      "<g data-clip='coin' data-on='a2'>" + box + "</g></g>");
+    for (const char* name : {"button", "words", "glove", "key"})
+        clip[name].on(Touch::press, "test", [this, &clip, name] {
+            heard << name;
+            clip[name].hide();
+        });
+    clip["purse"].on(Touch::press, "test", [this, &clip] {
+        clip["purse"].goTo("a2");
+        clip["purse.coin"].on(Touch::press, "test", [this] { heard << "coin"; });
+    });
+    const auto tapTwice = [&](double x, int later, double other) {
+        heard.clear();
+        clip["words"].show();
+        clock.advance(1000);
+        tap(x, 50);
+        clock.advance(later);
+        tap(other, 50);
+        return heard;
+    };
+    EXPECT_EQ(tapTwice(50, 150, 55), QStringList("words"));
+    EXPECT_EQ(tapTwice(50, 500, 50), QStringList({"words", "button"})) << "by then it has been seen";
+    EXPECT_EQ(tapTwice(315, 100, 295), QStringList({"key", "glove"})) << "side by side";
+    EXPECT_EQ(tapTwice(450, 100, 450), QStringList("coin")) << "what it holds";
+}
+
 TEST_F(Clips, OneFingerIsLedFromPartToPart) {
     Clip& clip = show("<g data-clip='a'>" + box + "</g><g data-clip='b' transform='translate(200 0)'>" + box +
                       "</g><g data-clip='c' transform='translate(200 200)'>" + box + "</g>");

@@ -465,6 +465,7 @@ TEST_F(FetchedLevel, SkippedEarnsNoStarsButIsCompleted) {
     EXPECT_EQ(game.text("score1"), "0");
     EXPECT_EQ(game.configuration()[saved::StarArray1][24], Value(0));
     EXPECT_TRUE(game.configuration().isCompleted(24));
+    game.wait(400);
     game.tap("mcNext");
     EXPECT_EQ(game.configuration()[saved::ssst], 25);
     EXPECT_FALSE(game.configuration()[saved::levelComplete]) << "the next one counts again";

@@ -62,6 +62,7 @@ void Puzzles::draw(const QByteArray& drawn, const MakePuzzle& make, const QByteA
                "'>" + drawn + "</svg>");
     file.close();
     stage.root().clear();
+    stage.leave();
     stage.root().add(library.create(name));
     timesSolved = 0;
     sounds.clear();

@@ -43,6 +43,7 @@ TEST_F(RatingPrompt, IsAskedForAfterASkippedFifthCaseUntilAStarIsTapped) {
         EXPECT_EQ(game.phone().opened, QUrl(leadsTo == QString("ratenow") ? build.storePage : ""));
         EXPECT_EQ(game.sees("mailpop"), leadsTo == QString("emailbtn"));
         if (game.sees("mailpop")) game.tap("mailpop.btnClose");
+        game.wait(400);
         game.tap("rateuspanel.btnClose");
         game.level().MainMenu(RunningLevel::Menu::title);
         skip(game, 5);
