@@ -35,7 +35,8 @@ void ExitPanel::ask() {
     }
     shell_.ask(
         panel, "exit_btn1", "enter_inside1", [this] { quitFun(); }, [this] { stay(); });
-    shell_.machine.stage.leave();  // as in a pause
+    shell_.machine.stage.leave();  // as in a pause,
+    pause_.begins.tell();          // and all that was done is kept
     hold_ = shell_.machine.hold();
 }
 

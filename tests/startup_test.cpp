@@ -131,6 +131,18 @@ TEST(StartUp, BackKeyAsksAlsoWhileTheGameWaitsForThePlayer) {
     EXPECT_FALSE(game.sees("popupMc") || game.machine().clock.held());
 }
 
+TEST(StartUp, WhileTheBackKeyAsksNothingCanBeLost) {
+    Game game;
+    game.goToTitle();
+    game.openLevel(1);
+    game.tap("nxtbtn");
+    const Object done = game.level()->record().copy();
+    game.phone().backPressed();
+    game.wait(2000);
+    game.killAndStart();
+    EXPECT_TRUE(game.file("File1to10.conf")["Game1"] == Value(done));
+}
+
 TEST(StartUp, ComesBackFromTheBackgroundWhenThePlayerSaysSo) {
     Game game;
     game.goToTitle();
