@@ -108,11 +108,11 @@ QString Stage::answering(QPointF at) const {
 }
 
 /// The second of two quick taps means what the first one met, or something beside it: what has come into that
-/// place since, nobody has seen yet.
+/// place since, nobody has seen yet. While the game pauses, the clock can't tell how quick a tap is.
 void Stage::press(QPointF at) {
     constexpr int quick = 350, near = 40;  // milliseconds, and on the canvas
     const qint64 now = library_.clock().now();
-    again_ = now - pressedAt_ < quick && QLineF(at, from_).length() < near;
+    again_ = !library_.clock().held() && now - pressedAt_ < quick && QLineF(at, from_).length() < near;
     const QString there = answering(at);
     const bool wasThere = there.startsWith(heard_) || heard_.startsWith(there);
     if (again_ && !wasThere && there == answering(from_)) return;
@@ -152,7 +152,6 @@ static void everyClip(Clip& clip, const std::function<void(Clip&)>& tell) {
 }
 
 void Stage::leave() {
-    heard_.clear();
     pressed_.clear();
     early_.clear();
     hover({}, last_);

@@ -61,8 +61,8 @@ void Puzzles::draw(const QByteArray& drawn, const MakePuzzle& make, const QByteA
     file.write("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720' data-labels='" + labels +
                "'>" + drawn + "</svg>");
     file.close();
+    clock.advance(1000);  // a press on this board isn't the second of two on the last
     stage.root().clear();
-    stage.leave();
     stage.root().add(library.create(name));
     timesSolved = 0;
     sounds.clear();
