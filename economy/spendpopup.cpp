@@ -25,12 +25,14 @@ void SpendPopup::show(const Offer& offer, const Name& face, int price, int balan
     for (const auto& [button, pressed] : {std::pair{"btnConfirm", tooPoor ? &wantsCoins : &confirmed},
                                           {"btnConfirm1", &watches},
                                           {"btnClose", &refused}})
-        if (Clip* clip = body.find(button))
+        if (Clip* clip = body.find(button)) {
             clip->on(Touch::press, "shop", [this, pressed] {
                 sounds_.ClickSound();
                 if (pressed == &confirmed) heedBox();
                 (*pressed)();
             });
+            if (pressed != &refused) clip->letBeRead();
+        }
 }
 
 void SpendPopup::hide() {

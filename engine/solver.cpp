@@ -25,7 +25,7 @@ void Solver::playLevelSound(const Name& key) { play_.sounds.playLevel(key); }
 void Solver::say(const Name& message) { play_.display.say(message); }
 
 /// Who plays on in haste neither puts the words away unread nor has begun the next try.
-void Solver::letBeRead() { ::letBeRead(play_.scene()); }
+void Solver::letBeRead() { play_.scene().letBeRead(); }
 
 void Solver::playRefusal() { play_.sounds.play("Mrefused"); }
 

@@ -33,13 +33,8 @@ void Speech::show(Clip& panel, const Line& line) {
     watch(talk["person"]);
 }
 
-void letBeRead(Clip& part) {
-    constexpr int unheard = 600;  // milliseconds
-    part.after(unheard, [lock = part.lockInput()] {});
-}
-
 void Speech::say(Clip& panel, const Line& line, Action ended) {
-    letBeRead(panel);
+    panel.letBeRead();
     show(panel, line);
     play_.sounds.speak(line.voice, std::move(ended));
     if (play_.sounds.speaking()) moveMouth(panel["talk.person"]);

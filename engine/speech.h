@@ -4,10 +4,6 @@
 class Play;
 struct Line;
 
-/// New words stand there, and a finger may still be on its way to what was there before: for a moment nothing
-/// of the part hears a press.
-void letBeRead(Clip& part);
-
 /// Somebody says a line, in a conversation or in a film. The clip `talk` of the panel shows who, in which
 /// mood, and what it is about. The mouth moves for as long as the line sounds, and the eyes blink now and
 /// then.

@@ -361,6 +361,11 @@ InputLock Clip::lockInput() {
     return lock;
 }
 
+void Clip::letBeRead() {
+    constexpr int unheard = 600;  // milliseconds
+    after(unheard, [lock = lockInput()] {});
+}
+
 void Clip::startDrag(const Finger& finger) { startDrag(finger.at); }
 
 void Clip::startDrag(QPointF at) {

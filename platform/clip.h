@@ -123,6 +123,9 @@ public:
     Input input() const { return input_; }
     [[nodiscard]] InputLock lockInput();
     bool inputLocked() const { return !lock_.expired(); }
+    /// New words stand there, and a finger may still be on its way to what was there before: for a moment
+    /// nothing of the clip hears a press.
+    void letBeRead();
     bool hears(Touch touch) const;
     void startDrag(const Finger& finger);  ///< the clip follows the finger, where it was taken
     void startDrag(QPointF at);

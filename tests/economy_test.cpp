@@ -74,12 +74,12 @@ TEST_F(Purse, KilledWhilePayingHasTheCoinsOrTheHelp) {
             QFile::copy(files.filePath(file), copy + '/' + file);
     };
     game.tap("hint_btn");
-    game.tap("btnConfirm");
+    game.agree();
     game.player().settle();
     game.tap("Menu");
     game.player().settle();
     game.tap("gskip_btn");
-    game.tap("btnConfirm");
+    game.agree();
     game.player().settle();
     afterWriting = {};
 
@@ -98,7 +98,7 @@ TEST_F(Purse, IsLookedIntoAgainWhenThePlayerPays) {
     begin(5);
     game.tap("hint_btn");
     const_cast<Configuration&>(game.configuration()).set(saved::TotalHintCount, 2);  // a copy of the game
-    game.tap("btnConfirm");
+    game.agree();
     EXPECT_EQ(coins(), 2);
     EXPECT_TRUE(game.sees("mcHintPuzzle.purse") && !game.sees("btnConfirm"));
 
@@ -120,7 +120,7 @@ TEST_F(Purse, EachBoxSetsItsOwnSwitch) {
     begin(100);
     game.tap("s_hint");
     game.tap("chk_box");
-    game.tap("btnConfirm");
+    game.agree();
     game.player().settle();
     EXPECT_TRUE(game.configuration()[saved::dontshow_hintvar1]);
     game.tap("hint_btn");
@@ -140,13 +140,13 @@ TEST_F(Purse, BuysVideosOnlyWhereThereAreAny) {
     start(build);
     begin(60);
     game.tap("walk_btn");
-    game.tap("btnConfirm");
+    game.agree();
     EXPECT_EQ(game.phone().opened, QUrl("https://video.example/1"));
     EXPECT_EQ(coins(), 10);
     game.phone().opened.clear();
     game.tap("walk_btn");
     EXPECT_TRUE(game.phone().opened.isEmpty());
-    game.tap("btnConfirm");
+    game.agree();
     EXPECT_EQ(game.phone().opened, QUrl("https://video.example/1"));
     EXPECT_EQ(coins(), 10);
     game.level()->gameMc().goTo("zoom51");
@@ -158,7 +158,7 @@ TEST_F(Purse, BuysVideosOnlyWhereThereAreAny) {
     game.level()->gameMc().goTo("zoom51");
     game.player().settle();
     game.tap("videobtn");
-    game.tap("btnConfirm");
+    game.agree();
     EXPECT_EQ(game.phone().opened, QUrl("https://video.example/2-1"));
     EXPECT_TRUE(has(saved::arrpuzzvideoEnabled, "21"));
     EXPECT_EQ(coins(), 0);
@@ -168,7 +168,7 @@ TEST_F(Purse, WhatAVideoOwesIsPaidOnceAndAfterTheCaseIsGone) {
     game.setVideos(TestAdverts::Next::pays);
     begin(3);
     game.tap("hint_btn");
-    game.tap("btnConfirm1");
+    game.agree("btnConfirm1");
     game.wait(500);
     const Adverts& network = *game.phone().adverts();
     game.phone().backPressed();
@@ -180,7 +180,7 @@ TEST_F(Purse, WhatAVideoOwesIsPaidOnceAndAfterTheCaseIsGone) {
 
     begin(5, 2);
     game.tap("hint_btn");
-    game.tap("btnConfirm");
+    game.agree();
     EXPECT_TRUE(has(saved::arrRewInstEnabled, 2)) << "the last coin went for a hint";
 }
 
@@ -191,8 +191,8 @@ TEST_F(Purse, WhoGoesOnToThePanelNoLongerWaitsForThePopUpsVideo) {
     game.setVideos(TestAdverts::Next::none);
     begin(3);
     game.tap("walk_btn");
-    game.tap("btnConfirm1");
-    game.tap("btnConfirm");
+    game.agree("btnConfirm1");
+    game.agree();
     game.player().settle();
     EXPECT_TRUE(game.sees("mcWatchVideo"));
     EXPECT_FALSE(game.sees("earncoin_mc.none")) << "nothing was asked for here";

@@ -21,6 +21,11 @@ public:
         wait(10);
     }
     void tap(const QString& clip) { player().tap(clip); }
+    /// Reads what it costs, and says yes.
+    void agree(const QString& clip = "btnConfirm") {
+        player().waitUntil([&] { return player().reachable(clip) != nullptr; }, clip);
+        tap(clip);
+    }
     bool sees(const QString& clip) { return player().sees(clip); }
     QString text(const QString& clip) { return player().see(clip).text(); }
 };

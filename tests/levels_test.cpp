@@ -38,7 +38,7 @@ protected:
         game.tap("Menu");
         game.wait(1000);
         game.tap("gskip_btn");
-        game.tap("mcSkiplevel.btnConfirm");
+        game.agree();
     }
     void finish(int seconds) {
         game.level()->record()["timeCount"] = seconds;

@@ -222,7 +222,10 @@ void Player::follow(int hints) {
 }
 
 void Player::pay(const Action& atOnce) {
-    if (reachable("btnConfirm")) tap("btnConfirm", atOnce);
+    if (!sees("btnConfirm")) return;
+    // The price is read first
+    waitUntil([this] { return reachable("btnConfirm") != nullptr; }, "btnConfirm");
+    tap("btnConfirm", atOnce);
 }
 
 /// The finger stays on the glass for as long as the answer goes on from there.
