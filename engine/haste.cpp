@@ -9,7 +9,8 @@ void Haste::listen(Clip& clip, const std::function<std::optional<Stroke>(const F
                 early_.push_back(*stroke);
                 catchUp(clip);
             })));
-    clip.on(Touch::leave, "haste", Clip::Listener(whileHere([this](const Finger&) { forget(); })));  // a pause
+    // A pause
+    clip.on(Touch::leave, "haste", Clip::Listener(whileHere([this](const Finger&) { forget(); })));
 }
 
 static bool isLocked(const Clip* clip) { return clip && (clip->inputLocked() || isLocked(clip->parent())); }

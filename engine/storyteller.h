@@ -13,7 +13,7 @@ public:
     bool begin();  ///< true: one is open, or about to open
     bool isOpen() const { return open_; }
     bool isAboutToOpen() const { return waiting_; }  ///< over whatever somebody still brings up
-    void shut();  ///< the place around it is gone
+    void shut();                                     ///< the place around it is gone
 
 private:
     const Story* due() const;
