@@ -38,8 +38,9 @@ Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), scree
 
 /// Also before a finger does anything: what it begins must not lose the time that the window slept.
 void Window::catchUp() {
-    const qint64 now = time_.elapsed();
-    clock_.advance(std::min(now - std::exchange(caughtUp_, now), longestStep));
+    const qint64 now = time_.elapsed(), passed = now - std::exchange(caughtUp_, now);
+    const bool slept = !clock_.moving() && !clock_.nextTimer();  // nothing can have waited for it
+    clock_.advance(slept ? passed : std::min(passed, longestStep));
 }
 
 void Window::tick() {

@@ -49,6 +49,36 @@ TEST(Window, WhatAPressBeginsDoesNotLoseTheTimeThatTheWindowSlept) {
     while (clock.awaited()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
 }
 
+TEST(Window, WhoPressesTheSamePlaceAgainAfterALookIsHeardAlthoughNothingHasMoved) {
+    Clock clock;
+    Library library(clock);
+    library.add(SOURCE "/ui");
+    Stage stage(library);
+    int presses = 0;
+    constexpr QRectF place(500, 300, 200, 200);
+    for (const char* picture : {"way", "closebutton"}) {  // one lies over the other
+        Clip& button = stage.root().add(library.create(picture));
+        button.set(button.lookWithin(place));
+        button.on(Touch::press, "test", [&presses, &button] {
+            ++presses;
+            button.hide();
+        });
+    }
+    Window window(clock, stage);
+    window.show();
+    const QPointF at(place.center().x() * window.width() / Stage::size.width(),
+                     place.center().y() * window.height() / Stage::size.height());
+    for (int tap = 0; tap < 2; ++tap) {
+        QElapsedTimer look;
+        for (look.start(); look.elapsed() < 600;) QCoreApplication::processEvents();
+        for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+            QMouseEvent finger(type, at, at, Qt::LeftButton, Qt::LeftButton, Qt::NoModifier);
+            QCoreApplication::sendEvent(&window, &finger);
+        }
+    }
+    EXPECT_EQ(presses, 2);
+}
+
 /// Whether what is seen was painted in the window's size.
 static bool isSharp(Window& window, Stage& stage) {
     Screen sharp(stage);
