@@ -35,9 +35,7 @@ void ExitPanel::ask() {
     }
     shell_.ask(
         panel, "exit_btn1", "enter_inside1", [this] { quitFun(); }, [this] { stay(); });
-    shell_.machine.stage.leave();  // as in a pause,
-    pause_.begins.tell();          // and all that was done is kept
-    hold_ = shell_.machine.hold();
+    hold_ = pause_.hold();
 }
 
 void ExitPanel::quitFun() {

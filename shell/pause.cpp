@@ -14,12 +14,16 @@ void Pause::deActivate() {
 
 void Pause::pauseGame() { stop("popupMc1", "popupMc1.continu"); }
 
-void Pause::stop(const Name& popup, const Name& goOn) {
-    shell_.machine.stage.leave();  // what a finger drags goes back
+Hold Pause::hold() {
+    shell_.machine.stage.leave();
     begins.tell();
+    return shell_.machine.hold();
+}
+
+void Pause::stop(const Name& popup, const Name& goOn) {
+    hold_ = hold();
     shell_.configuration.storeSwitches();
     shell_.configuration.MainStorage();
-    hold_ = shell_.machine.hold();
 
     shell_["popupMc"].hide();
     shell_["popupMc1"].hide();

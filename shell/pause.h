@@ -11,6 +11,9 @@ public:
     void pauseGame();  ///< the button in a case
     void end();
 
+    /// Stands still until the result is let go. Fingers let go what they drag, and what was done is kept.
+    [[nodiscard]] Hold hold();
+
     Listeners begins;  ///< the last moment to keep what the player has done
 
 private:
