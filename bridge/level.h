@@ -37,7 +37,7 @@ public:
     // something else meanwhile gets no answer.
     virtual int totalHintCount() const = 0;
     virtual void deductHintPuzzleCoins(Granted granted, int hint) = 0;    ///< what to do next
-    virtual void deductnewHintPuzzleCoins(Granted granted) = 0;           ///< all open spots of the room
+    virtual void deductnewHintPuzzleCoins(Granted granted) = 0;           ///< marks the room's open spots
     virtual void deductSkipPuzzleCoins(Granted granted, int puzzle) = 0;  ///< the way past it
     virtual void showPrices(Clip& toolbar, int hint) = 0;                 ///< of what isn't paid yet
 
@@ -51,8 +51,8 @@ public:
     virtual ~Level() = default;  ///< ends its timers, tweens and sounds
 
     virtual void getAccess(LevelHost& host,
-                           int number) = 0;  ///< at the start, and after a change of language
-    virtual Clip& gameMc() = 0;              ///< its scene; the label tells where the player is
+        int number) = 0;         ///< at the start, and after a change of language
+    virtual Clip& gameMc() = 0;  ///< its scene; the label tells where the player is
     bool inPlay() {
         static const QStringList outside{"add", "start", "inst", "cong", "empty"};
         return !outside.contains(gameMc().label());

@@ -22,7 +22,7 @@ struct Offer {
     const char* popup;
     const char* body;
     const char* sign;                            ///< its picture there
-    const char* question;                        ///< text
+    const char* question;                        ///< text key
     const Saved<List>* paid = nullptr;           ///< where it is noted; none: it costs each time
     const Saved<bool>* withoutAsking = nullptr;  ///< the player's wish to be charged without a word
     const char* chargedEvent = "";               ///< logged then

@@ -155,8 +155,8 @@ void Shop::note(int price) {
     const Offer& offer = offerOf(help);
     if (offer.paid) configuration_.addOnce(*offer.paid, entry(help, id));
     if (!offer.isVideo)
-        configuration_.setElement(saved::SpentCount, number_,
-                                  configuration_[saved::SpentCount][number_].toInt() + price);
+        configuration_.setElement(
+            saved::SpentCount, number_, configuration_[saved::SpentCount][number_].toInt() + price);
     if (help == PaidHelp::caseSkip)
         configuration_.set(saved::levelSkipCount, configuration_[saved::levelSkipCount] + 1);
     if (help == PaidHelp::hint && economy_.balance() == 0 && at_.videos.interstitialIsLoaded())
@@ -169,7 +169,7 @@ void Shop::grant() {
     drop();
     if (wish.granted) wish.granted(true);
     if (page.isEmpty()) return;
-    configuration_.addOnce(*offerOf(wish.help).paid, entry(wish.help, wish.id));  // also one that was free
+    configuration_.addOnce(*offerOf(wish.help).paid, entry(wish.help, wish.id));  // even if it was free
     configuration_.MainStorage();
     at_.openPage(QUrl(page));
 }
@@ -214,9 +214,9 @@ void Shop::watchVideo() {
     const bool special = wish_->id == specialHint && number_ <= lastWithSpecial;
     popup_.awaitVideo();
     at_.videos.watch({.coins = pays,
-                      .place = special ? "NoCoinPop_videoSpecialHint" : offerOf(wish_->help).videoPlace,
-                      .answered = [this](bool comes) { popup_.videoAnswered(comes); },
-                      .paid = [this] { videoPaid(); }});
+        .place = special ? "NoCoinPop_videoSpecialHint" : offerOf(wish_->help).videoPlace,
+        .answered = [this](bool comes) { popup_.videoAnswered(comes); },
+        .paid = [this] { videoPaid(); }});
 }
 
 void Shop::videoPaid() {

@@ -3,8 +3,8 @@
 #include "economy/earnpanel.h"
 #include "economy/spendpopup.h"
 
-/// Sells help to the running case. It names the price and asks once; what was bought is the player's from
-/// then on, in every later game of the case, too.
+/// Sells help to the running case: names the price and asks once. What the player buys stays theirs, in later
+/// games of this case too.
 ///
 ///     shop.ask(PaidHelp::puzzleSkip, 5, [](bool granted) { ... });
 class Shop {
@@ -56,7 +56,7 @@ private:
     void pay();
     void note(int price);
     void grant();
-    void drop();  ///< the wish, without an answer
+    void drop();  ///< drops the wish unanswered
     void refuse();
 
     void watchVideo();

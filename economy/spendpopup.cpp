@@ -23,8 +23,7 @@ void SpendPopup::show(const Offer& offer, const Name& face, int price, int balan
     }
     const bool tooPoor = label != "price" && label != "yours";
     for (const auto& [button, pressed] : {std::pair{"btnConfirm", tooPoor ? &wantsCoins : &confirmed},
-                                          {"btnConfirm1", &watches},
-                                          {"btnClose", &refused}})
+             {"btnConfirm1", &watches}, {"btnClose", &refused}})
         if (Clip* clip = body.find(button)) {
             clip->on(Touch::press, "shop", [this, pressed] {
                 sounds_.ClickSound();

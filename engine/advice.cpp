@@ -39,9 +39,9 @@ bool Advice::canGoOn(const StepClip& picture) const {
 }
 
 bool Advice::canGoOn(const View& view) const {
-    return std::any_of(view.pictures.begin(), view.pictures.end(),
-                       [this](const StepClip& picture) { return canGoOn(picture); }) ||
-           rules_.story({{}, view.label.text()});
+    return std::any_of(view.pictures.begin(), view.pictures.end(), [this](const StepClip& picture) {
+        return canGoOn(picture);
+    }) || rules_.story({{}, view.label.text()});
 }
 
 const StepClip* Advice::asking(const Place& here) const {
@@ -61,8 +61,8 @@ bool Advice::leadsOn(const Hint& hint, const Place& here) const {
     if (hint.kind == Hint::way) {
         const Room* room = rules_.room(here.scene);
         return room && std::any_of(room->ways.begin(), room->ways.end(), [&](const Way& way) {
-                   return way.to.text() == hint.clip.text() && rules_.isOpen(way);
-               });
+            return way.to.text() == hint.clip.text() && rules_.isOpen(way);
+        });
     }
     const auto reached = roomsInReach(here);
     return std::any_of(reached.begin(), reached.end(), [&](const Reached& each) {
@@ -182,7 +182,7 @@ std::optional<Hint> Advice::inRoom(const Room& room, const Place& here) const {
             return to({room.scene.text(), view->label.text()}, here);
     if (room.scene.text() == here.scene) return {};
     const bool calls = std::any_of(room.pictures.begin(), room.pictures.end(),
-                                   [this](const StepClip& picture) { return canGoOn(picture); }) ||
+                           [this](const StepClip& picture) { return canGoOn(picture); }) ||
                        rules_.story({room.scene.text(), {}});
     return calls ? std::optional(wayToRoom(room, here)) : std::nullopt;
 }
@@ -218,8 +218,8 @@ std::vector<Advice::Reached> Advice::roomsInReach(const Place& here) const {
     for (size_t i = 0; i < result.size(); ++i)
         for (const Way& way : result[i].room->ways) {
             const Room* next = rules_.isOpen(way) ? rules_.room(way.to) : nullptr;
-            const bool known = std::any_of(result.begin(), result.end(),
-                                           [&](const Reached& each) { return each.room == next; });
+            const bool known = std::any_of(
+                result.begin(), result.end(), [&](const Reached& each) { return each.room == next; });
             if (next && !known) result.push_back({next, result[i].by ? result[i].by : &way});
         }
     return result;

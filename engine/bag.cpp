@@ -166,7 +166,7 @@ bool Bag::meet(Item item, std::optional<Item> other) {
     const bool held = play_.state().holds(row->item);
     if (held && play_.rules().lookedAt(row->item) == row) {
         open(*row);
-        if (!play_.pictures().asksFor(item)) play_.pictures().refuse();  // not yet, or not at all
+        if (!play_.pictures().asksFor(item)) play_.pictures().refuse();  // not wanted now, or ever
         return true;
     }
     const bool known = held || row->item == *other;  // a third may still lie somewhere
@@ -188,7 +188,7 @@ int Bag::endDrag() {
     return slot;
 }
 
-/// Nobody wanted it there.
+/// It can't be used there.
 void Bag::flyBack(int slot) {
     play_.sounds.play("Mrefused");
     flying_ = slot;
@@ -281,13 +281,13 @@ void Bag::flyIn(Action landed) {
     flying["invboxm"].hide();
     play_.scene()["tp"].tween({.alpha = 0}, 300);
     const QPointF to = play_.scene()["pobjMc"].placeOnCanvas().map(QPointF());
-    flying.tween({.x = to.x(), .y = to.y(), .scaleX = 0.3, .scaleY = 0.3}, 400,
-                 [this, landed = std::move(landed)] {
-                     play_.scene()["_tween12"].hide();
-                     play_.scene()["tp"].hide();
-                     play_.scene()["tp"].set({.alpha = 1});
-                     landed();
-                 });
+    flying.tween(
+        {.x = to.x(), .y = to.y(), .scaleX = 0.3, .scaleY = 0.3}, 400, [this, landed = std::move(landed)] {
+            play_.scene()["_tween12"].hide();
+            play_.scene()["tp"].hide();
+            play_.scene()["tp"].set({.alpha = 1});
+            landed();
+        });
 }
 
 // ---------------------------------------------------------------- hints

@@ -26,7 +26,7 @@ public:
 
     // For hints
     QPointF place(Item item) const;   ///< on the canvas
-    int outOfSight(Item item) const;  ///< -1: above the window, 1: below, 0: to be seen
+    int outOfSight(Item item) const;  ///< -1: above the window, 1: below, 0: in view
     void mark(Item item);             ///< its cell calls for the eye
     void unmark();
 
@@ -54,7 +54,7 @@ private:
     bool isOver(QPointF at) const;                    ///< the strip
     std::optional<Item> thingAt(QPointF at) const;    ///< in the strip
     bool meet(Item item, std::optional<Item> other);  ///< false: it comes back
-    int endDrag();                                    ///< the slot whose thing it was
+    int endDrag();                                    ///< returns the slot it was from
     void flyBack(int slot);
     void putBack(int slot);
 

@@ -17,10 +17,10 @@ struct Spot {
         : closeUp(number), open(std::move(while_)), marked(std::move(search)) {}
     int closeUp;
     std::optional<Condition> open;    ///< as a rule, while something is to be done in the view
-    std::optional<Condition> marked;  ///< by the search button; as a rule, while it is open
+    std::optional<Condition> marked;  ///< for the search button; default: while it is open
 };
 
-/// What is seen of a clip, from when on. The last row that holds counts.
+/// What a clip shows, and when. The last row that is true wins.
 struct Shows {
     Name clip;
     Name label;  ///< `gone`: nothing
@@ -99,7 +99,7 @@ struct LookedAt {
     Item item;
     Name view;
     Condition when = {};
-    Name room = "";   ///< where that is possible; the player is taken there
+    Name room = "";   ///< if set, the player is taken to this room first
     Name early = "";  ///< said before to who taps it, or brings what belongs to it: `message.<word>`
 };
 
@@ -141,8 +141,8 @@ struct Volumes {
 /// The progress meter. Things taken and things used are a step each, if their row doesn't say otherwise.
 struct Meter {
     int (*points)(int before);           ///< of the next step
-    int taps = 0;                        ///< steps that a tap is worth,
-    Points puzzles = {1, 0};             ///< and a puzzle
+    int taps = 0;                        ///< steps per tap
+    Points puzzles = {1, 0};             ///< steps per puzzle
     std::optional<Condition> full = {};  ///< as a rule, with the last objective
 };
 

@@ -6,8 +6,8 @@ Clip& Display::hud() const { return play_.scene()["gamebtn.MfGamePlayUI"]; }
 Clip& Display::toolbar() const { return play_.scene()["puzzlebtn.puzzle_design"]; }
 
 void Display::build() {
-    const std::pair<const char*, const char*> elements[] = {{"gamebtn", "MfGamePlayUI"},
-                                                            {"puzzlebtn", "puzzle_design"}};
+    const std::pair<const char*, const char*> elements[] = {
+        {"gamebtn", "MfGamePlayUI"}, {"puzzlebtn", "puzzle_design"}};
     for (const auto& [holder, element] : elements) {
         play_.scene()[holder].clear();
         play_.scene()[holder].add(play_.host().getClass(element));
@@ -56,7 +56,7 @@ void Display::showTime() {
 int Display::progress() const {
     const auto& full = play_.table().meter.full;
     const bool isFull = full ? full->isTrue(play_.state()) : play_.rules().allTicked();
-    if (isFull) return solvedPoints;  // skipped puzzles earn none
+    if (isFull) return solvedPoints;                                  // skipped puzzles earn none
     return std::clamp(play_.state()[procount], 0, solvedPoints - 1);  // a damaged file may say anything
 }
 
@@ -125,7 +125,7 @@ void Display::hush() {
 bool Display::settingsOpen() const {
     const Clip& holder = play_.scene()["S_mc"];
     return holder.shown() && std::any_of(holder.children().begin(), holder.children().end(),
-                                         [](const ClipPointer& panel) { return panel->shown(); });
+                                 [](const ClipPointer& panel) { return panel->shown(); });
 }
 
 void Display::openSettings(bool sliding) {

@@ -28,7 +28,7 @@ public:
 
     Clip& hud() const;          ///< MfGamePlayUI
     Clip& toolbar() const;      ///< puzzle_design
-    bool settingsOpen() const;  ///< or a question that the application asks in their place
+    bool settingsOpen() const;  ///< true also while the app asks a question there instead
 
 private:
     void showPrices();

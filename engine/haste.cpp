@@ -4,11 +4,11 @@
 
 void Haste::listen(Clip& clip, const std::function<std::optional<Stroke>(const Finger&)>& meant) {
     clip.on(Touch::early, "haste", Clip::Listener(whileHere([this, &clip, meant](const Finger& finger) {
-                const auto stroke = meant(finger);
-                if (!stroke) return;
-                early_.push_back(*stroke);
-                catchUp(clip);
-            })));
+        const auto stroke = meant(finger);
+        if (!stroke) return;
+        early_.push_back(*stroke);
+        catchUp(clip);
+    })));
     // A pause
     clip.on(Touch::leave, "haste", Clip::Listener(whileHere([this](const Finger&) { forget(); })));
 }
@@ -22,16 +22,16 @@ static Clip& screenAround(Clip& clip) { return clip.parent() ? screenAround(*cli
 void Haste::catchUp(Clip& clip) {
     clip.cancel(waiting_);
     waiting_ = clip.after(1, whileHere([this, &clip] {
-                              while (!early_.empty() && !early_.front().counts()) early_.pop_front();
-                              if (early_.empty()) return;
-                              if (isLocked(&clip)) return catchUp(clip);
-                              const Stroke stroke = early_.front();
-                              early_.pop_front();
-                              catchUp(clip);
-                              Stage finger(screenAround(clip));
-                              const Clip* under = finger.under(stroke.from);
-                              if (!under || !under->isInside(clip)) return;
-                              finger.press(stroke.from);
-                              finger.release(stroke.to);
-                          }));
+        while (!early_.empty() && !early_.front().counts()) early_.pop_front();
+        if (early_.empty()) return;
+        if (isLocked(&clip)) return catchUp(clip);
+        const Stroke stroke = early_.front();
+        early_.pop_front();
+        catchUp(clip);
+        Stage finger(screenAround(clip));
+        const Clip* under = finger.under(stroke.from);
+        if (!under || !under->isInside(clip)) return;
+        finger.press(stroke.from);
+        finger.release(stroke.to);
+    }));
 }

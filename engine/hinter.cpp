@@ -2,8 +2,8 @@
 
 #include "engine/play.h"
 
-static const char* const pointers[] = {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc",
-                                       "InvenHintpath_mc"};
+static const char* const pointers[] = {
+    "BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"};
 
 // ---------------------------------------------------------------- asking and paying
 
@@ -44,11 +44,11 @@ int Hinter::paidId(const Hint& hint) const {
 
 void Hinter::sell(const Hint& hint) {
     if (play_.guide.helpIsFree()) return show(hint);
-    play_.host().deductHintPuzzleCoins(play_.whileHere([this, hint](bool granted) {
+    const auto answered = play_.whileHere([this, hint](bool granted) {
         play_.display.updateCoins();
         if (granted) show(hint);
-    }),
-                                       paidId(hint));
+    });
+    play_.host().deductHintPuzzleCoins(answered, paidId(hint));
 }
 
 void Hinter::askForAll() {

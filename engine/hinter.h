@@ -36,8 +36,8 @@ private:
     void show(const Hint& hint);
     void showStep(const Hint& hint);
     void glow(const Name& pointer, QPointF at);
-    void showThing(Item item,
-                   std::optional<QPointF> target = {});  ///< in the strip; `target`: to be dragged there
+    void showThing(
+        Item item, std::optional<QPointF> target = {});  ///< in the strip; `target`: to be dragged there
     void moveHand(QPointF from, QPointF to, int times = 2);
 
     Play& play_;

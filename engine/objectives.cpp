@@ -9,9 +9,8 @@ static Name text(size_t objective) { return Name("task." + QString::number(objec
 
 bool Objectives::allReached() const {
     const auto& all = play_.table().objectives;
-    return std::all_of(all.begin(), all.end(), [this](const Objective& objective) {
-        return objective.reached.isTrue(play_.state());
-    });
+    return std::all_of(all.begin(), all.end(),
+        [this](const Objective& objective) { return objective.reached.isTrue(play_.state()); });
 }
 
 void Objectives::introduce() { listWasRead_ ? announce(*play_.rules().nextObjective()) : openList(); }

@@ -25,7 +25,7 @@ void OpenStep::begin() {
 bool OpenStep::isReady() const {
     const auto open = this->open();
     return std::any_of(open.begin(), open.end(),
-                       [this](const Demand& demand) { return demand.ready.isTrue(play_.state()); });
+        [this](const Demand& demand) { return demand.ready.isTrue(play_.state()); });
 }
 
 void OpenStep::done(const Demand& demand, const Name& sound, const Name& from) {
@@ -45,15 +45,14 @@ void OpenStep::arm(const Tap& tap) {
     Clip& target = part(tap.on);
     if (!tap.on.isEmpty()) target.goTo(1);
     target.on(Touch::press, "step", whileOpen([this, &tap] {
-                  if (!tap.ready.isTrue(play_.state())) return void(reply(tap.otherwise));
-                  Clip& pushed = part(tap.on);
-                  pushed.off(Touch::press, "step");
-                  if (tap.on.isEmpty()) return tapped(tap);
-                  pushed.goTo(2);
-                  pushed.after(pressed, [self = shared_from_this(), &tap, lock = play_.lockInput()] {
-                      self->tapped(tap);
-                  });
-              }));
+        if (!tap.ready.isTrue(play_.state())) return void(reply(tap.otherwise));
+        Clip& pushed = part(tap.on);
+        pushed.off(Touch::press, "step");
+        if (tap.on.isEmpty()) return tapped(tap);
+        pushed.goTo(2);
+        pushed.after(
+            pressed, [self = shared_from_this(), &tap, lock = play_.lockInput()] { self->tapped(tap); });
+    }));
 }
 
 void OpenStep::tapped(const Tap& tap) {
@@ -69,8 +68,7 @@ void OpenStep::tapped(const Tap& tap) {
 void OpenStep::arm(const Solve& solve) {
     const bool ready = isReady();
     if (Clip* shade = this->shade()) shade->show(!ready);
-    solver_ = std::make_shared<Solver>(
-        play_, solve, picture_.pathOf(solve.board), picture_.around(),
+    solver_ = std::make_shared<Solver>(play_, solve, picture_.pathOf(solve.board), picture_.around(),
         whileOpen([this, &solve](Solver::By by) {
             const bool skipped = by == Solver::By::skip;
             const Points points = solve.points.value_or(play_.table().meter.puzzles);
@@ -81,8 +79,8 @@ void OpenStep::arm(const Solve& solve) {
     if (ready) return;
     if (!solve.guessed) solver_.reset();  // it is seen as it begins, but hears nothing yet
     (solve.guessed ? locked("") : clip()).on(Touch::press, "answer", whileOpen([this, &solve] {
-                                                 turnDown(solve);
-                                             }));
+        turnDown(solve);
+    }));
 }
 
 void OpenStep::arm(const Page& page) {
@@ -90,10 +88,10 @@ void OpenStep::arm(const Page& page) {
     play_.speech.say(clip(), page.line, whileOpen([this, &page] { part(page.button).show(); }));
     for (const Name& wayOn : {Name("talk"), page.button})
         part(wayOn).on(Touch::click, "page", whileOpen([this, &page] {
-                           play_.sounds.play("Marrowsnd");
-                           play_.sounds.stopLine();
-                           done(open().front(), page.sound);
-                       }));
+            play_.sounds.play("Marrowsnd");
+            play_.sounds.stopLine();
+            done(open().front(), page.sound);
+        }));
 }
 
 bool OpenStep::stays() const { return std::holds_alternative<Stay>(step().deed); }
@@ -106,31 +104,31 @@ void OpenStep::arm(const Enter& enter) {
     if (!isReady()) return answer(enter.otherwise, "");
     if (enter.on.isEmpty()) return;
     part(enter.on).on(Touch::press, "enter", whileOpen([this, &enter] {
-                          play_.sounds.play("Marrowsnd");
-                          play_.goTo(enter.scene);
-                      }));
+        play_.sounds.play("Marrowsnd");
+        play_.goTo(enter.scene);
+    }));
 }
 
 void OpenStep::waitAt(const Name& side, const Lever& lever) {
     clip().goTo(side);
     part(side).on(Touch::press, "step", whileOpen([this, side, &lever] {
-                      play_.hinter.clear();
-                      play_.sounds.playLevel(lever.sound);
-                      if (!open().empty() && !table_.toy) play_.score(play_.table().meter.taps);
-                      steps_.move(number_);
-                      hideSpark();
-                      swing(side, lever);
-                  }));
+        play_.hinter.clear();
+        play_.sounds.playLevel(lever.sound);
+        if (!open().empty() && !table_.toy) play_.score(play_.table().meter.taps);
+        steps_.move(number_);
+        hideSpark();
+        swing(side, lever);
+    }));
 }
 
 void OpenStep::swing(const Name& from, const Lever& lever) {
     const bool there = from.text() == "a1";
-    clip().onFrame(there ? "a2" : "a3",
-                   [self = shared_from_this(), there, &lever, lock = play_.lockInput()]() mutable {
-                       if (!std::exchange(lock, {})) return;
-                       self->waitAt(there ? "a2" : "a1", lever);
-                       self->play_.goOn();
-                   });
+    clip().onFrame(
+        there ? "a2" : "a3", [self = shared_from_this(), there, &lever, lock = play_.lockInput()]() mutable {
+            if (!std::exchange(lock, {})) return;
+            self->waitAt(there ? "a2" : "a1", lever);
+            self->play_.goOn();
+        });
     clip().playFrom(from);
 }
 
@@ -143,14 +141,14 @@ void OpenStep::arm(const Collect& collect) {
 
 void OpenStep::arm(const Take&) {
     for (const Demand& demand : open())
-        part(demand.on).on(Touch::press, "take",
-                           Clip::Listener(whileOpen([this, demand](const Finger& finger) {
-                               play_.bag.pickUp(part(demand.on), demand.object->item, finger.at,
-                                                [self = shared_from_this(), demand] {
-                                                    self->play_.score(demand.object->points);
-                                                    self->done(demand, "");
-                                                });
-                           })));
+        part(demand.on).on(
+            Touch::press, "take", Clip::Listener(whileOpen([this, demand](const Finger& finger) {
+                play_.bag.pickUp(
+                    part(demand.on), demand.object->item, finger.at, [self = shared_from_this(), demand] {
+                        self->play_.score(demand.object->points);
+                        self->done(demand, "");
+                    });
+            })));
 }
 
 const Demand* OpenStep::wanting(const std::vector<Demand>& open, const Item* item, QPointF at) const {
@@ -200,7 +198,7 @@ bool OpenStep::seeArrive(const Collect::Thing& thing, const Demand& demand) {
     return true;
 }
 
-// ---------------------------------------------------------------- who can't do anything yet
+// ---------------------------------------------------------------- when nothing can be done yet
 
 /// The art may mark the spot that asks for a thing.
 Clip& OpenStep::locked(const Name& on) const {

@@ -63,12 +63,12 @@ private:
     void swing(const Name& from, const Lever& lever);
     void done(const Demand& demand, const Name& sound, const Name& from = "");
 
-    void answer(const Answers& answers, const Name& on);  ///< to a finger there
+    void answer(const Answers& answers, const Name& on);  ///< answers a tap there
     bool reply(const Answers& answers);                   ///< false: none holds
     bool turnDown(const Solve& solve);                    ///< whose clue hasn't been found; false: it has
     void rattle(const Name& sound);
 
-    /// For what a finger does: it may come too late. What a lock waits for must happen, and keeps this alive.
+    /// Drops touches that come too late. Not for what a lock waits for: that must run, and keeps this alive.
     template <class Handler>
     auto whileOpen(Handler handler) {
         return [step = weak_from_this(), handler = std::move(handler)](auto... values) mutable -> void {
@@ -85,5 +85,5 @@ private:
     const bool wasReady_;  ///< when it began
     std::shared_ptr<Solver> solver_;
     ClipPointer spark_;
-    int looked_ = 0;  ///< seconds since somebody got on
+    int looked_ = 0;  ///< seconds without progress
 };

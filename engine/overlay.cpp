@@ -26,11 +26,11 @@ void Overlay::openCloseUp(int number) {
     show(Name(closeUpLabel(number)));
     closeUp_ = number;
     window().set(atSpot());
-    window().tween({.x = 0, .y = 0, .scaleX = 1, .scaleY = 1}, growing,
-                   [this, lock = play_.lockInput()]() mutable {
-                       lock.reset();
-                       opened();
-                   });
+    window().tween(
+        {.x = 0, .y = 0, .scaleX = 1, .scaleY = 1}, growing, [this, lock = play_.lockInput()]() mutable {
+            lock.reset();
+            opened();
+        });
 }
 
 void Overlay::open(const Name& label) {
@@ -52,7 +52,7 @@ void Overlay::show(const Name& label) {
     Clip& picture = holder.add(play_.host().library().create(pictureOf(label)));
     if (picture.symbol())
         picture.set({.scaleX = pictureSize.width() / picture.symbol()->viewBox.width(),
-                     .scaleY = pictureSize.height() / picture.symbol()->viewBox.height()});
+            .scaleY = pictureSize.height() / picture.symbol()->viewBox.height()});
     window()["frame"].clear();
     window()["frame"].add(play_.host().getClass("zoomUI"))["edge"].show(view_->framed);
     for (const char* button : {"but", "closeBtn"}) clip()[button].hide();
@@ -63,8 +63,8 @@ void Overlay::show(const Name& label) {
 
 void Overlay::refresh() {
     if (!isOpen()) return;
-    pictures_.open(play_, play_.rules().pictures(play_.place()),
-                   "panell.window.view." + pictureOf(view_->label).text());
+    pictures_.open(
+        play_, play_.rules().pictures(play_.place()), "panell.window.view." + pictureOf(view_->label).text());
 }
 
 void Overlay::opened() {

@@ -8,9 +8,9 @@ void Pictures::open(Play& play, const std::vector<const StepClip*>& tables, cons
     std::vector<std::shared_ptr<StepPlayer>> players, fresh;
     for (const StepClip* table : tables) {
         const auto known = std::find_if(players_.begin(), players_.end(),
-                                        [table](const auto& player) { return &player->table() == table; });
-        players.push_back(known == players_.end() ? std::make_shared<StepPlayer>(play, *table, around)
-                                                  : *known);
+            [table](const auto& player) { return &player->table() == table; });
+        players.push_back(
+            known == players_.end() ? std::make_shared<StepPlayer>(play, *table, around) : *known);
         if (known == players_.end()) fresh.push_back(players.back());
     }
     players_ = std::move(players);

@@ -30,7 +30,7 @@ void Play::finish() {
     sounds.stopAll();
     haste.forget();
     bag.letGo();
-    scene_.off(Touch::release, "bag");  // the last page has none
+    scene_.off(Touch::release, "bag");  // the last page has no bag
     end();
 }
 

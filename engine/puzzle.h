@@ -12,12 +12,12 @@ void beckon(Clip& part);                        ///< it wants to be pressed now
 class PuzzlePlace {
 public:
     virtual ~PuzzlePlace() = default;
-    virtual Clip& board() = 0;         ///< the clip that the case's row names; ask each time, keep it never
+    virtual Clip& board() = 0;         ///< the clip named in the case's row; ask each time, never keep it
     virtual bool inSight() const = 0;  ///< no view lies over it
     virtual void playLevelSound(const Name& key) = 0;
     virtual void say(const Name& message) = 0;  ///< on the strip
     virtual void letBeRead() = 0;               ///< for the first moment of that no press counts
-    virtual void playRefusal() = 0;             ///< the dull sound of what stays as it is
+    virtual void playRefusal() = 0;             ///< the dull sound when nothing moves
     virtual InputLock lockInput() = 0;  ///< of the whole scene; carry it in the action that ends a movement
     virtual void solved() = 0;          ///< the case goes on: sound, progress, what the picture plays next
 };

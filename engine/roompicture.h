@@ -14,7 +14,7 @@ public:
 
     bool bring(Item item, QPointF at) const;  ///< false: no close-up there has a use for it
 
-    std::vector<QPointF> marks() const;  ///< on the canvas: all that there is to do here
+    std::vector<QPointF> marks() const;  ///< canvas points of all there is to do here
     const Pictures& pictures() const { return pictures_; }
 
 private:

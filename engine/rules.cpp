@@ -27,7 +27,7 @@ const Room* Rules::roomOf(const QString& view) const {
         if (row.view.text() == view) return row.room.isEmpty() ? nullptr : room(row.room);
     return firstOf(table_.rooms, [&](const Room& room) {
         return std::any_of(room.spots.begin(), room.spots.end(),
-                           [&](const Spot& spot) { return closeUpLabel(spot.closeUp) == view; });
+            [&](const Spot& spot) { return closeUpLabel(spot.closeUp) == view; });
     });
 }
 
@@ -83,8 +83,8 @@ bool Rules::gives(const StepClip& picture) const {
 bool Rules::takes(const Spot& spot, Item item) const {
     if (!isOpen(spot)) return false;
     const auto pictures = this->pictures({{}, closeUpLabel(spot.closeUp)});
-    return std::any_of(pictures.begin(), pictures.end(),
-                       [&](const StepClip* picture) { return wants(*picture, item); });
+    return std::any_of(
+        pictures.begin(), pictures.end(), [&](const StepClip* picture) { return wants(*picture, item); });
 }
 
 bool Rules::isMarked(const Spot& spot) const {
@@ -98,8 +98,8 @@ bool Rules::isMarked(const Way& way) const {
 }
 
 const LookedAt* Rules::lookedAt(Item item) const {
-    return firstOf(table_.lookedAt,
-                   [&](const LookedAt& row) { return row.item == item && row.when.isTrue(state_); });
+    return firstOf(
+        table_.lookedAt, [&](const LookedAt& row) { return row.item == item && row.when.isTrue(state_); });
 }
 
 const LookedAt* Rules::lookedAtWith(Item item, Item brought) const {
@@ -169,7 +169,7 @@ std::optional<size_t> Rules::nextObjective() const {
 
 bool Rules::allTicked() const {
     return std::all_of(table_.objectives.begin(), table_.objectives.end(),
-                       [this](const Objective& objective) { return state_[objective.state] >= 2; });
+        [this](const Objective& objective) { return state_[objective.state] >= 2; });
 }
 
 const Name* Rules::onwards(const Place& place) const {
@@ -181,9 +181,8 @@ const Name* Rules::onwards(const Place& place) const {
 
 const Story* Rules::story(const Place& place) const {
     return firstOf(table_.stories, [&](const Story& story) {
-        const bool here = std::any_of(story.places.begin(), story.places.end(), [&](const Name& name) {
-            return name.text() == place.scene || name.text() == place.view;
-        });
+        const bool here = std::any_of(story.places.begin(), story.places.end(),
+            [&](const Name& name) { return name.text() == place.scene || name.text() == place.view; });
         return here && state_[story.read] < 1 && story.when.isTrue(state_);
     });
 }

@@ -48,7 +48,7 @@ public:
     bool isOpen(const Way& way) const { return way.open.isTrue(state_); }
     bool isMarked(const Spot& spot) const;  ///< by the search button
     bool isMarked(const Way& way) const;
-    const LookedAt* lookedAt(Item item) const;  ///< none: the thing is dragged
+    const LookedAt* lookedAt(Item item) const;  ///< null if it can only be dragged
     /// What is looked at when the second is brought to the first: one of them, which wants the other, or a
     /// third that wants both, and the row need not hold yet; or the first, if something is still to be taken
     /// there. None: they don't belong together. Who taps a thing brings it to itself.
@@ -59,7 +59,7 @@ public:
     void tidy();             ///< spent things leave, variables follow, objectives are reached
     Due due(const Place& place) const;
     const Story* story(const Place& place) const;
-    std::optional<size_t> nextObjective() const;  ///< that there is something to do for
+    std::optional<size_t> nextObjective() const;  ///< the next one open, not yet reached
     bool allTicked() const;                       ///< the objectives: the case is over
 
 private:
@@ -72,8 +72,8 @@ private:
     State& state_;
 };
 
-/// Close-up 7 is the view "a7", its picture `n7`, and the spot that opens it `mov7`. The picture of a thing
-/// looked at bears the view's name.
+/// Close-up 7 is the view "a7", its picture `n7`, and the spot that opens it `mov7`. For a thing looked at,
+/// picture and view share a name.
 inline QString closeUpLabel(int number) { return 'a' + QString::number(number); }
 inline Name spotOf(int closeUp) { return Name("mov" + QString::number(closeUp)); }
 inline Name pictureOf(const Name& view) {

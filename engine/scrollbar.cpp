@@ -38,8 +38,7 @@ void Scrollbar::moveTo(double pixels, int milliseconds) {
     scrolled_ = std::clamp(pixels, 0.0, range());
     const Look look{.y = top_ - std::round(scrolled_)};
     if (milliseconds)
-        strip().tween(
-            look, milliseconds, [this] { play_.hinter.scrolled(); }, QEasingCurve::OutExpo);
+        strip().tween(look, milliseconds, [this] { play_.hinter.scrolled(); }, QEasingCurve::OutExpo);
     else
         strip().set(look);
     show();

@@ -76,7 +76,7 @@ void Solver::askForSkip() {
 
 /// The puzzle's own movement is still ending: what comes next waits for it.
 void Solver::finish(By by) {
-    if (!done_) return;  // skipped while the last move was still ending, or the other way round
+    if (!done_) return;  // already done: solved and skipped at the same moment
     if (table_.bar && !table_.bar->clip.isEmpty()) buttons().hide();
     play_.after(pressed, [by, done = std::exchange(done_, {}), lock = lockInput()] { done(by); });
 }

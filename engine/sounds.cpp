@@ -26,8 +26,8 @@ void Sounds::speak(const Name& key, Action ended) {
     stopLine();
     if (key.isEmpty() || !play_.host().voicesound()) return ended();
     afterLine_ = std::move(ended);
-    line_ = play_.host().mixer().play(file(key, '_' + QString::number(play_.table().number)), play_,
-                                      [this] { endLine(); });
+    line_ = play_.host().mixer().play(
+        file(key, '_' + QString::number(play_.table().number)), play_, [this] { endLine(); });
     balance();
 }
 

@@ -25,7 +25,7 @@ public:
     void enter(const std::optional<Name>& music, const Name& ambience, const Hush& speech);
     void playMusic();            ///< from the beginning, if the player wants any
     void balance();              ///< volumes, after a view has opened or closed
-    double musicVolume() const;  ///< 0 to 1, as it is to be heard now
+    double musicVolume() const;  ///< 0 to 1: how loud it should be now
     void stopAll();
 
 private:

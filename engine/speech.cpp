@@ -42,8 +42,8 @@ void Speech::say(Clip& panel, const Line& line, Action ended) {
 
 void Speech::moveMouth(Clip& person) {
     constexpr int syllable = 120;  // milliseconds
-    static constexpr const char* shapes[]{"small", "open", "small",  "closed", "open",
-                                          "small", "open", "closed", "small",  "closed"};
+    static constexpr const char* shapes[]{
+        "small", "open", "small", "closed", "open", "small", "open", "closed", "small", "closed"};
     person.every(syllable, [this, &person, next = size_t(0)]() mutable {
         if (play_.sounds.speaking()) return person["mouth"].goTo(shapes[next++ % std::size(shapes)]);
         person["mouth"].goTo("closed");

@@ -5,15 +5,15 @@
 
 // What every case remembers besides its own variables
 inline constexpr Variable timeCount{"timeCount"};  ///< seconds played, until all is found out
-inline constexpr Variable procount{"procount"};    ///< points of the progress meter,
-inline constexpr int solvedPoints = 100;           ///< and where it ends
+inline constexpr Variable procount{"procount"};    ///< points on the meter so far
+inline constexpr int solvedPoints = 100;           ///< a full meter
 inline constexpr Variable task1{"task1"};          ///< the first objective has been announced
 inline constexpr Variable toturial1{"toturial1"};  ///< the guide's pages were read, or declined
 inline constexpr Variable toturial2{"toturial2"};  ///< the guide is done
 inline constexpr Variable toturial4{"toturial4"};  ///< help costs coins from now on
 
-/// All that has happened in a case: the saved record, seen as numbers by name and as the things in the
-/// player's bag. A change is in the record at once, and the application hears of it.
+/// Everything that has happened in a case: the saved record, as named numbers and as the things in the
+/// player's bag. Changes reach the record at once, and the application is told.
 class State {
 public:
     State(Object record, Action changed) : record_(std::move(record)), changed_(std::move(changed)) {}

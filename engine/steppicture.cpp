@@ -39,7 +39,7 @@ void StepPicture::showThings(size_t step) const {
         const auto open = StepState(table_, play_.state()).open(i);
         const auto isOpen = [&open](const Name& on) {
             return std::any_of(open.begin(), open.end(),
-                               [&](const Demand& demand) { return demand.on.text() == on.text(); });
+                [&](const Demand& demand) { return demand.on.text() == on.text(); });
         };
         const Deed& deed = table_.steps[i].deed;
         if (const auto* take = std::get_if<Take>(&deed))

@@ -57,8 +57,8 @@ void StepPlayer::listen() {
         });
     if (table_.anew) steps_.beginAnew();
     if (!table_.anewBy.isEmpty())
-        picture_.view()[table_.anewBy].on(Touch::press, "anew",
-                                          [self = shared_from_this()] { self->beginAnew(); });
+        picture_.view()[table_.anewBy].on(
+            Touch::press, "anew", [self = shared_from_this()] { self->beginAnew(); });
 }
 
 void StepPlayer::beginAnew() {
@@ -82,11 +82,11 @@ void StepPlayer::goOnByItself() {
         });
     if (const auto* open = std::get_if<Open>(&deed))
         play_.after(1, whileHere([this, open, at = at_] {
-                        if (at_ != at || steps_.isDone(at)) return;
-                        steps_.count(at, steps_.open(at).front());
-                        settle();
-                        play_.goTo(open->place);
-                    }));
+            if (at_ != at || steps_.isDone(at)) return;
+            steps_.count(at, steps_.open(at).front());
+            settle();
+            play_.goTo(open->place);
+        }));
 }
 
 /// Its step was done elsewhere, or what it waited for has happened.

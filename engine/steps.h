@@ -22,7 +22,7 @@ struct Answers : std::vector<Answer> {
     Answers(Answer only) : vector{std::move(only)} {}
 };
 
-/// A variable of its own that a row counts on, to a value: `puzzle4a`, or `Mark(puzzle4, 3)`.
+/// A row's own variable, and the value that marks it done: `puzzle4a`, or `Mark(puzzle4, 3)`.
 struct Mark {
     Mark(Variable counted, int to = 1) : variable(counted), value(to) {}
     Variable variable;
@@ -82,8 +82,8 @@ struct Collect {
     struct Thing {
         Drop drop;
         Mark given;
-        Name lies = "";  ///< the part that shows it there afterwards; one with "a1" shows first how it lacks
-                         ///< it, and how it arrives at "a2"
+        Name lies = "";  ///< the part that shows it there afterwards; if it has "a1" and "a2", it is missing
+                         ///< at "a1" and there at "a2"
     };
     std::vector<Thing> things;
 };
@@ -224,9 +224,9 @@ struct StepClip {
 inline StepClip following(Name clip, Mark done, Condition there = {}) {
     const Wait elsewhere{.until = never()};
     return {.clip = std::move(clip),
-            .steps = {{"a1", elsewhere, {}, done}, {"a2"}},
-            .there = std::move(there),
-            .toy = true};
+        .steps = {{"a1", elsewhere, {}, done}, {"a2"}},
+        .there = std::move(there),
+        .toy = true};
 }
 
 /// A part that is good for nothing, but whoever touches it, or brings a thing, is answered.

@@ -4,8 +4,8 @@
 class Play;
 struct Story;
 
-/// Opens a conversation when it is due in the place where the player is, and turns its pages: a press
-/// anywhere on whoever speaks leads on. One that was left unread is due again.
+/// Opens a conversation when one is due where the player is, and turns its pages: a press anywhere on the
+/// speaker continues. One left unread is due again.
 class Storyteller {
 public:
     explicit Storyteller(Play& play) : play_(play) {}

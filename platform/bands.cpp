@@ -16,7 +16,7 @@ struct Progress {
 }  // namespace
 
 void paintInBands(QImage& image, const QRect& area,
-                  const std::function<void(QPainter& painter, const QRect& band)>& paint) {
+    const std::function<void(QPainter& painter, const QRect& band)>& paint) {
     constexpr int lines = 24;  // few, so that nobody waits long for who has the fullest band. Of twice as
                                // many, the painter would share every single picture among threads
     constexpr int large = 200 * 200;
@@ -24,7 +24,7 @@ void paintInBands(QImage& image, const QRect& area,
     const auto paintBand = [&](int band) {
         const QRect rows = area & QRect(area.left(), area.top() + band * lines, area.width(), lines);
         QImage part(bits + rows.top() * image.bytesPerLine(), image.width(), rows.height(),
-                    image.bytesPerLine(), image.format());
+            image.bytesPerLine(), image.format());
         QPainter painter(&part);
         painter.translate(0, -rows.top());
         paint(painter, rows);

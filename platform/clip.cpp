@@ -7,16 +7,13 @@
 #include "platform/library.h"
 
 struct Clip::Property {
-    std::optional<double> Look::*wanted;
-    double Clip::*value;
+    std::optional<double> Look::* wanted;
+    double Clip::* value;
 };
 
-const Clip::Property Clip::properties[6] = {{&Look::x, &Clip::x_},
-                                            {&Look::y, &Clip::y_},
-                                            {&Look::scaleX, &Clip::scaleX_},
-                                            {&Look::scaleY, &Clip::scaleY_},
-                                            {&Look::rotation, &Clip::rotation_},
-                                            {&Look::alpha, &Clip::alpha_}};
+const Clip::Property Clip::properties[6] = {{&Look::x, &Clip::x_}, {&Look::y, &Clip::y_},
+    {&Look::scaleX, &Clip::scaleX_}, {&Look::scaleY, &Clip::scaleY_}, {&Look::rotation, &Clip::rotation_},
+    {&Look::alpha, &Clip::alpha_}};
 
 Clip::Clip(Library& library, QString name)
     : Scope(library.clock()), library_(library), name_(std::move(name)), born_(clock().now()) {}
@@ -31,8 +28,8 @@ Clip::~Clip() {
     for (const ClipPointer& child : children_) child->parent_ = nullptr;
 }
 
-ClipPointer Clip::make(Library& library, const Part& part, const std::shared_ptr<const Symbol>& around,
-                       int frame) {
+ClipPointer Clip::make(
+    Library& library, const Part& part, const std::shared_ptr<const Symbol>& around, int frame) {
     const auto clip = std::make_shared<Clip>(library, part.name);
     clip->part_ = &part;
     clip->around_ = around;
@@ -41,8 +38,8 @@ ClipPointer Clip::make(Library& library, const Part& part, const std::shared_ptr
     if (part.kind == Part::instance && library.hasSymbol(part.id))
         clip->symbol_ = library.symbol(part.id, part.tones);
     else if (part.kind == Part::instance)
-        MissingNames::report(around->artwork->file + ':' + QString::number(part.line) + ": no picture " +
-                             part.id);
+        MissingNames::report(
+            around->artwork->file + ':' + QString::number(part.line) + ": no picture " + part.id);
     clip->standAsDrawn();
     if (clip->symbol_ && clip->symbol_->follows) clip->frame_ = frame;
     clip->fill();
@@ -207,11 +204,11 @@ void Clip::fill() {
     });
     for (const ClipPointer& child : gone) child->letGo();
 
-    size_t place = 0;  // behind the part before it, wherever that stands now
+    size_t place = 0;  // insert after the previous part, wherever that is now
     for (const Part& part : symbol_->parts) {
         if (!part.on.contain(frame_)) continue;
         const auto known = std::find_if(children_.begin(), children_.end(),
-                                        [&](const ClipPointer& child) { return child->part_ == &part; });
+            [&](const ClipPointer& child) { return child->part_ == &part; });
         if (known != children_.end()) {
             place = size_t(known - children_.begin()) + 1;
             Clip& child = **known;
@@ -345,13 +342,13 @@ void Clip::on(Touch touch, const QString& listener, Listener handler) {
 }
 
 void Clip::off(Touch touch, const QString& listener) {
-    std::erase_if(listeners_,
-                  [&](const Heard& heard) { return heard.touch == touch && heard.name == listener; });
+    std::erase_if(
+        listeners_, [&](const Heard& heard) { return heard.touch == touch && heard.name == listener; });
 }
 
 bool Clip::hears(Touch touch) const {
-    return std::any_of(listeners_.begin(), listeners_.end(),
-                       [touch](const Heard& heard) { return heard.touch == touch; });
+    return std::any_of(
+        listeners_.begin(), listeners_.end(), [touch](const Heard& heard) { return heard.touch == touch; });
 }
 
 InputLock Clip::lockInput() {
@@ -390,7 +387,7 @@ void Clip::hear(const Finger& finger) {
     const auto listeners = listeners_;
     for (const Heard& heard : listeners) {
         const bool still = std::any_of(listeners_.begin(), listeners_.end(),
-                                       [&](const Heard& known) { return known.listener == heard.listener; });
+            [&](const Heard& known) { return known.listener == heard.listener; });
         if (still && heard.touch == finger.touch) (*heard.listener)(finger);
     }
 }
@@ -428,7 +425,7 @@ void Clip::clear() {
 void Clip::toFront() {
     if (!parent_) return;
     const auto self = std::find_if(parent_->children_.begin(), parent_->children_.end(),
-                                   [this](const ClipPointer& child) { return child.get() == this; });
+        [this](const ClipPointer& child) { return child.get() == this; });
     std::rotate(self, self + 1, parent_->children_.end());
     changed();
 }
@@ -437,11 +434,10 @@ void Clip::toFront() {
 void Clip::standInOrder() {
     if (!parent_) return;
     auto& all = parent_->children_;
-    const auto self = std::find_if(all.begin(), all.end(),
-                                   [this](const ClipPointer& child) { return child.get() == this; });
-    const auto above = std::find_if(all.begin(), self, [this](const ClipPointer& child) {
-        return child->around_ == around_ && child->part_ > part_;
-    });
+    const auto self = std::find_if(
+        all.begin(), all.end(), [this](const ClipPointer& child) { return child.get() == this; });
+    const auto above = std::find_if(all.begin(), self,
+        [this](const ClipPointer& child) { return child->around_ == around_ && child->part_ > part_; });
     std::rotate(above, self, self + 1);
 }
 

@@ -15,7 +15,7 @@ class Clip;
 class Library;
 using ClipPointer = std::shared_ptr<Clip>;
 
-/// What of a clip's look is to change. What isn't named stays.
+/// Which parts of a clip's look to change. Unset ones stay.
 struct Look {
     std::optional<double> x, y, scaleX, scaleY, rotation, alpha;
 };
@@ -93,8 +93,8 @@ public:
     void hide() { show(false); }
     bool shown() const { return shown_; }  ///< by itself, whatever is around it
     void set(const Look& look);
-    void tween(const Look& look, int milliseconds, Action done = {},
-               QEasingCurve ease = QEasingCurve::OutQuad);
+    void tween(
+        const Look& look, int milliseconds, Action done = {}, QEasingCurve ease = QEasingCurve::OutQuad);
     void restore();                   ///< ends its tweens and timers; it stands again as it was drawn
     void glow(const QColor& colour);  ///< an invalid colour ends it
     double x() const { return x_; }
@@ -161,8 +161,8 @@ public:
     void dragTo(QPointF at);
 
 private:
-    static ClipPointer make(Library& library, const Part& part, const std::shared_ptr<const Symbol>& around,
-                            int frame);
+    static ClipPointer make(
+        Library& library, const Part& part, const std::shared_ptr<const Symbol>& around, int frame);
     struct Property;
     static const Property properties[6];
 

@@ -94,10 +94,10 @@ std::optional<qint64> Clock::nextTimer() const {
 
 bool Clock::awaited() const {
     if (held()) return false;
-    return std::any_of(timers_.begin(), timers_.end(),
-                       [](const auto& timer) { return timer.second.period == 0; }) ||
-           std::any_of(movements_.begin(), movements_.end(),
-                       [](const auto& movement) { return movement->awaited; });
+    return std::any_of(
+               timers_.begin(), timers_.end(), [](const auto& timer) { return timer.second.period == 0; }) ||
+           std::any_of(
+               movements_.begin(), movements_.end(), [](const auto& movement) { return movement->awaited; });
 }
 
 int Scope::add(int milliseconds, int period, Action action) {
@@ -114,21 +114,15 @@ int Scope::every(int milliseconds, Action action) {
 
 int Scope::everyFrame(Action action, Ends ends) {
     clock_.movements_.push_back(
-        std::make_shared<Clock::Movement>(Clock::Movement{this,
-                                                          clock_.now_,
-                                                          clock_.now_ - 1,
-                                                          {},
-                                                          [action](double) { return action(), true; },
-                                                          {},
-                                                          ++clock_.lastId_,
-                                                          ends == Ends::byItself}));
+        std::make_shared<Clock::Movement>(Clock::Movement{this, clock_.now_, clock_.now_ - 1, {},
+            [action](double) { return action(), true; }, {}, ++clock_.lastId_, ends == Ends::byItself}));
     return clock_.lastId_;
 }
 
 int Scope::move(int milliseconds, QEasingCurve ease, std::function<bool(double)> apply, Action done) {
     clock_.movements_.push_back(std::make_shared<Clock::Movement>(
         Clock::Movement{this, clock_.now_, clock_.now_ + std::max(1, milliseconds), std::move(ease),
-                        std::move(apply), std::move(done), ++clock_.lastId_, true}));
+            std::move(apply), std::move(done), ++clock_.lastId_, true}));
     return clock_.lastId_;
 }
 

@@ -77,7 +77,7 @@ public:
     int every(int milliseconds, Action action);
     enum class Ends { byItself, neverByItself };
     int everyFrame(Action action,
-                   Ends ends = Ends::neverByItself);  ///< a player waits for what ends by itself
+        Ends ends = Ends::neverByItself);  ///< a player waits for what ends by itself
 
     /// Calls `apply` with 0 to 1 (eased) on every frame of the time, at last with 1, then `done`.
     int move(int milliseconds, QEasingCurve ease, std::function<bool(double)> apply, Action done = {});

@@ -25,8 +25,8 @@ public:
     bool takeAll(const Value& value, int depth = 0) {
         if (!take(depth, value.isText() ? 1 + value.toText().size() : 1)) return false;
         if (value.isList())
-            return std::ranges::all_of(value.toList(),
-                                       [&](const Value& each) { return takeAll(each, depth + 1); });
+            return std::ranges::all_of(
+                value.toList(), [&](const Value& each) { return takeAll(each, depth + 1); });
         return !value.isObject() || std::ranges::all_of(value.toObject(), [&](const auto& entry) {
             return take(depth, entry.first.size()) && takeAll(entry.second, depth + 1);
         });
@@ -244,7 +244,7 @@ private:
     }
 
     Value readList(uint size, int depth) {
-        // A list with gaps comes with the elements behind the first gap under their numbers.
+        // In a list with gaps, elements after the first gap come with their index.
         List list;
         std::map<int, Value> apart;
         for (QString key = readText(depth); !key.isEmpty(); key = readText(depth)) {

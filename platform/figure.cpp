@@ -34,15 +34,15 @@ const std::vector<Figure::Move>& Figure::moves(const QString& what) const {
     return known == moves_.end() ? none : *known;
 }
 
-/// On the way from goal to goal. It begins at "rest", as he was drawn.
+/// Where it is on this frame, between goals. Starts at "rest", as drawn.
 template <class Meaning, class Way>
 QPointF Figure::now(const QString& what, int frame, const Meaning& meaning, const Way& between) const {
     QPointF at = meaning(Goal{"rest", {}});
     for (const Move& move : moves(what)) {
         const double way = move.way(frame);
         for (size_t i = 0; i < move.goals.size() && way > double(i); ++i)
-            at = between(at, meaning(move.goals[i]),
-                         move.ease.valueForProgress(std::min(way - double(i), 1.0)));
+            at = between(
+                at, meaning(move.goals[i]), move.ease.valueForProgress(std::min(way - double(i), 1.0)));
     }
     return at;
 }
@@ -57,14 +57,14 @@ double Figure::number(const QString& what, int frame, double rest) const {
 /// All in his own measure: that of his picture.
 struct Figure::Body {
     Joints drawn;
-    double size;  ///< of the film's measure
+    double size;  ///< scale in the film
     Walk walk{drawn};
     QPointF hips{};
     double lean = 0, tilt = 0;
     QTransform trunk{};  ///< from where a point of the upper body is drawn to where it is
     QPointF look{};      ///< -1 to 1: how far to the right, and down
     std::array<Limb, 2> legs{}, arms{};
-    std::array<QPointF, 2> hands{};  ///< what they hold is there
+    std::array<QPointF, 2> hands{};  ///< where held things are
 
     double bone(const QString& from, const QString& to) const {
         return QLineF(drawn[from], drawn[to]).length();
@@ -102,8 +102,8 @@ void Figure::stand(Body& body, int frame) const {
     Walk& walk = body.walk;
     for (const Move& move : moves("feet"))
         for (size_t i = 0; i < move.goals.size(); ++i)
-            walk.go(move.goals[i].at / body.size, move.way(frame) - double(i),
-                    int(number("stairs", move.last)));
+            walk.go(
+                move.goals[i].at / body.size, move.way(frame) - double(i), int(number("stairs", move.last)));
 
     const auto joint = [&](size_t side) { return body.drawn[sides[side] + "leg"] - body.drawn["body"]; };
     QPointF hips = walk.middle + body.drawn["body"];
@@ -201,9 +201,9 @@ void Figure::poseLimbs(Clip& person, int frame) const {
     const auto lay = [&](const QString& name, QPointF from, QPointF to, const QString& next) {
         const QLineF bone(from, to);
         put(name, {.x = from.x(),
-                   .y = from.y(),
-                   .scaleX = bone.length() / body.bone(name, next),
-                   .rotation = -bone.angle()});
+                      .y = from.y(),
+                      .scaleX = bone.length() / body.bone(name, next),
+                      .rotation = -bone.angle()});
     };
     const QPointF& floor = body.walk.middle;
     put("shadow", {.x = floor.x(), .y = floor.y(), .alpha = std::clamp(1.5 - body.above() / 60, 0.0, 1.0)});
@@ -215,10 +215,10 @@ void Figure::poseLimbs(Clip& person, int frame) const {
         lay(name + "shin", leg.bend, leg.end, name + "foot");
         const Walk::Foot& foot = body.walk.feet[side];
         put(name + "foot", {.x = foot.ankle.x(),
-                            .y = foot.ankle.y(),
-                            .scaleX = foot.width(),
-                            .scaleY = 1,
-                            .rotation = foot.turned()});
+                               .y = foot.ankle.y(),
+                               .scaleX = foot.width(),
+                               .scaleY = 1,
+                               .rotation = foot.turned()});
 
         lay(name + "arm", arm.joint, arm.bend, name + "forearm");
         lay(name + "forearm", arm.bend, arm.end, name + "hand");
@@ -294,8 +294,8 @@ void Figure::carry(Clip& thing, int frame) const {
     const QLineF across({}, {drawn.m11(), drawn.m12()}), down({}, {drawn.m21(), drawn.m22()});
     at = (at + QTransform().rotate(turned).map(drawn.map(QPointF()))) * body.size;
     thing.set({.x = at.x(),
-               .y = at.y(),
-               .scaleX = across.length() * body.size * wide,
-               .scaleY = down.length() * body.size,
-               .rotation = turned - across.angle()});
+        .y = at.y(),
+        .scaleX = across.length() * body.size * wide,
+        .scaleY = down.length() * body.size,
+        .rotation = turned - across.angle()});
 }

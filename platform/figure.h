@@ -7,15 +7,15 @@
 class Clip;
 struct Symbol;
 
-/// Somebody in a film, who is drawn once for all films: the picture "dobbsfigure" shows him standing, and its
-/// clips are called like limbs. The film says where feet, hands and eyes go, and when. Where elbows, knees
-/// and hips are then follows from that, on every frame by itself.
+/// A person in a film, drawn once for all of them: the picture "dobbsfigure" shows Dobbs standing, and its
+/// clips are named after limbs. The film says where feet, hands and eyes go, and when; elbows, knees and hips
+/// follow from that on every frame.
 class Figure {
 public:
     Figure(QString picture, QString place) : picture_(std::move(picture)), place_(std::move(place)) {}
 
-    /// What he does from one frame to another, in the film's words: "right", "520 180; body 40 -60". Then he
-    /// stays so.
+    /// What he does between two frames, in the film's words: "right", "520 180; body 40 -60". Then he stays
+    /// that way.
     void move(const QString& what, const QString& goals, int first, int last, const QEasingCurve& ease);
 
     /// Puts what belongs to him where it is on this frame: a layer of his picture, or a thing that he

@@ -5,7 +5,7 @@
 static const QString service = "quillmarsh", key = "account";
 
 void SystemKeychain::read(std::function<void(const QString& secret)> told) {
-    auto* job = new QKeychain::ReadPasswordJob(service);  // it goes when it is done
+    auto* job = new QKeychain::ReadPasswordJob(service);  // deletes itself when done
     job->setKey(key);
     QObject::connect(job, &QKeychain::Job::finished, job, [job, told] { told(job->textData()); });
     job->start();

@@ -11,7 +11,7 @@ public:
     virtual void write(const QString& secret) = 0;                           ///< an empty one goes
 };
 
-/// The one of this system. Where there is none, nothing is kept.
+/// This system's keychain. Without one, nothing is kept.
 class SystemKeychain : public Keychain {
 public:
     void read(std::function<void(const QString& secret)> told) override;

@@ -54,9 +54,8 @@ static QStringList familiesFor(const TextStyle& style, const QString& text, cons
 }
 
 static bool isRightToLeft(const QString& text) {
-    return std::any_of(text.begin(), text.end(), [](QChar letter) {
-        return letter.direction() == QChar::DirR || letter.direction() == QChar::DirAL;
-    });
+    return std::any_of(text.begin(), text.end(),
+        [](QChar letter) { return letter.direction() == QChar::DirR || letter.direction() == QChar::DirAL; });
 }
 
 /// Japanese has no blanks between its words: a line may end only where hiragana do.
@@ -154,8 +153,8 @@ void Lettering::paint(QPainter& painter, bool mirrored) const {
 
     const auto share = [](bool first, bool last) { return first ? 0 : last ? 1 : 0.5; };
     const QPointF corner((whole - width) * share(alignment == Qt::AlignLeft, alignment == Qt::AlignRight),
-                         (style_.box.height() - height) *
-                             share(style_.alignment & Qt::AlignTop, style_.alignment & Qt::AlignBottom));
+        (style_.box.height() - height) *
+            share(style_.alignment & Qt::AlignTop, style_.alignment & Qt::AlignBottom));
     painter.setPen(style_.colour);
     layout.draw(&painter, style_.box.topLeft() + corner);
 }

@@ -49,7 +49,7 @@ private:
     Texts texts_;
     QStringList folders_;
     QHash<QString, std::shared_ptr<const Symbol>> symbols_;          ///< by file and tones
-    QHash<QString, std::shared_ptr<Errand<SymbolResult>>> errands_;  ///< the same, until somebody asks for it
+    QHash<QString, std::shared_ptr<Errand<SymbolResult>>> errands_;  ///< being read ahead, until asked for
     QThreadPool ahead_;
     std::weak_ptr<Clip> dragged_;
     ClipPointer nowhere_;

@@ -10,7 +10,7 @@ struct Symbol;
 using Joints = QHash<QString, QPointF>;
 Joints jointsOf(const Symbol& picture);
 
-/// An arm or a leg: from the shoulder over the elbow to the wrist.
+/// An arm or a leg: from shoulder through elbow to wrist.
 struct Limb {
     QPointF joint, bend, end;
 

@@ -23,7 +23,7 @@ static bool save(Sound& sound, const QString& name) {
 int listen(const QString& name) {
     QTextStream out(stdout), error(stderr);
     QDirIterator built(QCoreApplication::applicationDirPath() + "/..", {name + ".opus"}, QDir::Files,
-                       QDirIterator::Subdirectories);
+        QDirIterator::Subdirectories);
     SoundCache sounds;
     const QString file = built.hasNext() ? built.next() : QString();
     auto saved = sounds.open(file), played = sounds.open(file);

@@ -17,7 +17,7 @@ Clip* firstWith(Clip& clip, const QString& label) {
     return nullptr;
 }
 
-/// A film looks as its frame does to who has seen it from the beginning: a flash has gone out by then.
+/// Plays the film up to that frame, so that what began earlier, such as a flash, is over by then.
 void playTo(Clip& clip, Clock& clock, int frame) {
     for (clip.playFrom(1); clip.playing() && clip.frame() < frame;) clock.advance(1);
 }
@@ -64,9 +64,9 @@ int look(const QStringList& arguments) {
             const double scale =
                 std::min(Stage::size.width() / box.width(), Stage::size.height() / box.height()) * 0.9;
             view.set({.x = Stage::size.width() / 2. - box.center().x() * scale,
-                      .y = Stage::size.height() / 2. - box.center().y() * scale,
-                      .scaleX = scale,
-                      .scaleY = scale});
+                .y = Stage::size.height() / 2. - box.center().y() * scale,
+                .scaleX = scale,
+                .scaleY = scale});
         }
     }
     for (const QString& wish : arguments.mid(1))

@@ -24,8 +24,8 @@ struct Build {
     QString feedbackMail = settings::feedbackMail;
     QString analyticsServer = settings::analyticsServer;
     QString promotionServer = settings::promotionServer;
-    std::vector<settings::SolutionVideo> solutionVideos{settings::solutionVideos.begin(),
-                                                        settings::solutionVideos.end()};
+    std::vector<settings::SolutionVideo> solutionVideos{
+        settings::solutionVideos.begin(), settings::solutionVideos.end()};
     QString accountCodes = settings::accountCodes;
     QString accountTokens = settings::accountTokens;
     QString accountClient = settings::accountClient;

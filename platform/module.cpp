@@ -12,7 +12,7 @@
 
 Module::Trust Module::Trust::ofBuild() {
     return {QCoreApplication::applicationDirPath() + "/modules",
-            QByteArray::fromHex(settings::modulePublicKey), interfaceEdition};
+        QByteArray::fromHex(settings::modulePublicKey), interfaceEdition};
 }
 
 QString Module::packaged(const QString& name) { return Trust::ofBuild().folder + '/' + fileName(name); }
@@ -57,7 +57,7 @@ static bool isSigned(const QByteArray& file, const QByteArray& publicKey) {
 }
 
 std::optional<SignedModule> SignedModule::check(const QByteArray& file, const QString& name,
-                                                const Module::Trust& trust, const QString& from, int oldest) {
+    const Module::Trust& trust, const QString& from, int oldest) {
     const auto refuse = [&](const char* reason) {
         qWarning() << from << reason;
         return std::nullopt;

@@ -33,8 +33,8 @@ public:
     static QString fileName(const QString& name);  ///< "Qm_12" with the ending of module files
 
     /// Null if the file is missing, damaged or not in the application's own folder; the log says why.
-    [[nodiscard]] static std::unique_ptr<Module> open(const QString& path,
-                                                      const Trust& trust = Trust::ofBuild());
+    [[nodiscard]] static std::unique_ptr<Module> open(
+        const QString& path, const Trust& trust = Trust::ofBuild());
     ~Module();
 
     QString folder() {
@@ -53,7 +53,7 @@ private:
     static std::unique_ptr<Module> load(const QString& path, std::unique_ptr<QFile> memory = {});
     Module(const QString& path, std::unique_ptr<QFile> memory);
 
-    std::unique_ptr<QFile> memory_;  ///< what the path leads to, if it is in no folder
+    std::unique_ptr<QFile> memory_;  ///< the module's file, if it is only in memory
     QLibrary library_;
 };
 
@@ -64,8 +64,7 @@ public:
     /// Nothing if it isn't the maker's, bears another name, is older than it may be or was built for another
     /// edition of the game: it will never run here. The log says why, and where it came from.
     [[nodiscard]] static std::optional<SignedModule> check(const QByteArray& file, const QString& name,
-                                                           const Module::Trust& trust, const QString& from,
-                                                           int oldest = 0);
+        const Module::Trust& trust, const QString& from, int oldest = 0);
 
     int version() const { return version_; }
     const QByteArray& file() const { return file_; }

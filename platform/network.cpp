@@ -21,21 +21,21 @@ Request::Request(Network& network, qint64 expected, std::function<void(const Res
 }
 
 Request::Request(Network& network, const QString& address, qint64 expected,
-                 std::function<void(const Answer&)> answered, Progress progressed)
+    std::function<void(const Answer&)> answered, Progress progressed)
     : Request(network, expected, [answered = std::move(answered)](const Response& response) {
           answered(response.succeeded() ? Answer(response.content) : Answer());
       }) {
     send({address}, QNetworkRequest::UserVerifiedRedirectPolicy, progressed);
 }
 
-Request::Request(Network& network, const Message& message, qint64 expected,
-                 std::function<void(const Response&)> answered)
+Request::Request(
+    Network& network, const Message& message, qint64 expected, std::function<void(const Response&)> answered)
     : Request(network, expected, std::move(answered)) {
     send(message, QNetworkRequest::ManualRedirectPolicy, {});
 }
 
-void Request::send(const Message& message, QNetworkRequest::RedirectPolicy redirects,
-                   const Progress& progressed) {
+void Request::send(
+    const Message& message, QNetworkRequest::RedirectPolicy redirects, const Progress& progressed) {
     const QUrl url(message.address, QUrl::StrictMode);
     if (!isSafe(url)) {
         QTimer::singleShot(0, &context_, [this] { finish({}); });
@@ -45,7 +45,7 @@ void Request::send(const Message& message, QNetworkRequest::RedirectPolicy redir
     request.setTransferTimeout(30'000);
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, redirects);
     for (const auto cookies :
-         {QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::CookieSaveControlAttribute})
+        {QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::CookieSaveControlAttribute})
         request.setAttribute(cookies, QNetworkRequest::Manual);  // none are kept, none are sent
     request.setRawHeader("Accept-Language", "*");                // the player's is nobody's business
     request.setRawHeader("Accept-Encoding", "identity");         // so that the announced length is the file's
@@ -54,12 +54,11 @@ void Request::send(const Message& message, QNetworkRequest::RedirectPolicy redir
                      ? network_.manager_.get(request)
                      : network_.manager_.sendCustomRequest(request, message.method, message.body));
     reply_->setReadBufferSize(1'000'000);  // a server gets no further ahead of who takes the bytes
-    QObject::connect(reply_.get(), &QNetworkReply::redirected, &context_, [this](const QUrl& next) {
-        isSafe(next) ? Q_EMIT reply_->redirectAllowed() : reply_->abort();
-    });
+    QObject::connect(reply_.get(), &QNetworkReply::redirected, &context_,
+        [this](const QUrl& next) { isSafe(next) ? Q_EMIT reply_->redirectAllowed() : reply_->abort(); });
     QObject::connect(reply_.get(), &QNetworkReply::finished, &context_, [this] { finish(response()); });
-    QObject::connect(reply_.get(), &QNetworkReply::readyRead, &context_,
-                     [this, progressed] { take(progressed); });
+    QObject::connect(
+        reply_.get(), &QNetworkReply::readyRead, &context_, [this, progressed] { take(progressed); });
 }
 
 void Request::take(const Progress& progressed) {
@@ -73,7 +72,7 @@ void Request::take(const Progress& progressed) {
 
 /// An answer that stops before its announced end is no answer.
 Response Request::response() {
-    constexpr int firstOfServers = 200;  // an error below is one of the way there
+    constexpr int firstOfServers = 200;  // lower codes are network or proxy errors
     const int status = reply_->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const bool refused = reply_->error() >= firstOfServers && status >= 400;
     if (reply_->error() != QNetworkReply::NoError)

@@ -18,7 +18,7 @@ private:
     int underWay_ = 0;
 };
 
-/// What a server answered, whole; nothing when the request failed.
+/// A server's complete answer; empty if the request failed.
 using Answer = std::optional<QByteArray>;
 
 /// What is sent to a server that does more than hand out files.
@@ -29,7 +29,7 @@ struct Message {
     QByteArray body = {};
 };
 
-/// All that such a server answers, its refusals too.
+/// What such a server answers, refusals included.
 struct Response {
     int status = 0;  ///< of HTTP; 0: no whole answer
     QByteArray content, tag;
@@ -57,9 +57,9 @@ public:
         std::function<void(qint64 loaded, qint64 total)>;  ///< total: 0 when the server doesn't say
 
     Request(Network& network, const QString& address, qint64 expected,
-            std::function<void(const Answer&)> answered, Progress progressed = {});
+        std::function<void(const Answer&)> answered, Progress progressed = {});
     Request(Network& network, const Message& message, qint64 expected,
-            std::function<void(const Response&)> answered);
+        std::function<void(const Response&)> answered);
     ~Request();
     Request(const Request&) = delete;
     Request& operator=(const Request&) = delete;

@@ -79,7 +79,7 @@ void Copy::draw(QPainter& painter, const QRegion& seen) const {
         drawPieces(painter, seen);
 }
 
-/// Without a clip, which would make the painter slow.
+/// Sets no clip region: that would slow the painter.
 void Copy::drawPieces(QPainter& painter, const QRegion& seen) const {
     const auto& [image, offset, solid, soft] = *painting;
     const QPoint corner = at + offset;
@@ -91,8 +91,8 @@ void Copy::drawPieces(QPainter& painter, const QRegion& seen) const {
     };
     drawPieces(soft, image);
     if (solid.isEmpty()) return;
-    drawPieces(solid, QImage(image.constBits(), image.width(), image.height(), image.bytesPerLine(),
-                             QImage::Format_RGB32));
+    drawPieces(solid,
+        QImage(image.constBits(), image.width(), image.height(), image.bytesPerLine(), QImage::Format_RGB32));
 }
 
 void Copy::drawTurned(QPainter& painter, const QRegion& seen) const {
@@ -165,8 +165,8 @@ void Paintings::beginAnew(double scale) {
     groups_.clear();
 }
 
-/// What turns or grows is painted from an upright copy of about its size. Of what is much larger than the
-/// screen it is smaller: little of it is seen, and that moves.
+/// What turns or grows is painted from an upright copy of about its size, or a smaller one if it is much
+/// larger than the screen: little of it shows, and it moves.
 QTransform Paintings::uprightFor(const Part& part, const QTransform& place) const {
     const QRectF& box = part.kind == Part::text ? part.style.box : part.reach;
     const double most = 1.5 * 1280 * 720 * scale_ * scale_ / std::max(box.width() * box.height(), 1.0);
@@ -200,8 +200,8 @@ bool Paintings::isPainted(const Part& part, const QTransform& place) const {
 }
 
 /// A drawing is painted by whoever comes first: the other thread, or who can't wait for it.
-Paintings::Kept& Paintings::keep(const std::shared_ptr<const Symbol>& picture, const Part& part,
-                                 const QTransform& place) {
+Paintings::Kept& Paintings::keep(
+    const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& place) {
     Kept& kept = single_[Subject(&part, place)];
     kept.used = pictures_;
     if (!kept.source.expired()) return kept;

@@ -71,7 +71,7 @@ public:
     Copy copyOf(const Sight& sight);
     QRegion solidPartOf(const Sight& sight);  ///< hides what is behind it
 
-    /// Has it painted as it stands now. True when that is done.
+    /// Asks for a sharp painting of it; true once that is done.
     [[nodiscard]] bool prepareSharp(const Sight& sight);
     void foresee(const Clip& clip, const QTransform& place);  ///< will be seen there, and may turn
 
@@ -97,8 +97,8 @@ private:
     };
     struct Hash {
         size_t operator()(const Subject& subject) const {
-            return qHashMulti(0, subject.part, subject.m11, subject.m12, subject.m21, subject.m22,
-                              subject.text);
+            return qHashMulti(
+                0, subject.part, subject.m11, subject.m12, subject.m21, subject.m22, subject.text);
         }
     };
     struct KeptGroup {

@@ -99,8 +99,8 @@ QHash<QString, QRegularExpression> valueByAttribute() {
     QHash<QString, QRegularExpression> result;
     for (const auto& [attributes, value] : values) {
         const QString pattern = QString(value).replace('#', "(?:" + number + ')').replace(' ', "\\s");
-        const QRegularExpression expected(QRegularExpression::anchoredPattern(pattern),
-                                          QRegularExpression::DontCaptureOption);
+        const QRegularExpression expected(
+            QRegularExpression::anchoredPattern(pattern), QRegularExpression::DontCaptureOption);
         for (const QString& name : QString(attributes).split(' ')) result[name] = expected;
     }
     return result;
@@ -125,7 +125,7 @@ public:
             else
                 for (const QString& rule : attribute.value().split(';', Qt::SkipEmptyParts))
                     look(element, *attributes, rule.section(':', 0, 0).trimmed(),
-                         rule.section(':', 1).trimmed());
+                        rule.section(':', 1).trimmed());
         }
         for (auto child = element.firstChildElement(); !child.isNull(); child = child.nextSiblingElement())
             look(child);
@@ -142,8 +142,8 @@ private:
         return tag.contains(':') || tag == "title" || tag == "desc" || tag == "metadata";
     }
 
-    void look(const QDomElement& element, const QSet<QString>& known, const QString& name,
-              const QString& value) {
+    void look(
+        const QDomElement& element, const QSet<QString>& known, const QString& name, const QString& value) {
         static const auto expected = valueByAttribute();
         if (name.contains(':')) return;
         if (!known.contains(name)) return tell(element, name + " means nothing on a " + element.tagName());

@@ -23,8 +23,8 @@ void Screen::beginAnew(QSize pixels) {
 }
 
 QTransform Screen::toScreen() const {
-    return QTransform::fromScale(double(image_.width()) / Stage::size.width(),
-                                 double(image_.height()) / Stage::size.height());
+    return QTransform::fromScale(
+        double(image_.width()) / Stage::size.width(), double(image_.height()) / Stage::size.height());
 }
 
 bool Screen::needsPainting() const {
@@ -32,10 +32,10 @@ bool Screen::needsPainting() const {
     return unsettled_ || (nextLook_ && stage_.library().clock().now() >= *nextLook_);
 }
 
-// ---------------------------------------------------------------- what is to be seen
+// ---------------------------------------------------------------- what is visible
 
-void Screen::collect(Clip& clip, const QTransform& around, double alpha, QRect window,
-                     std::vector<Sight>& sights) {
+void Screen::collect(
+    Clip& clip, const QTransform& around, double alpha, QRect window, std::vector<Sight>& sights) {
     if (!clip.shown() || clip.alpha() <= 0 || (clip.part() && clip.part()->kind == Part::area)) return;
     const size_t first = sights.size();
     const auto inside = std::ptrdiff_t(lively_.size());
@@ -52,8 +52,8 @@ void Screen::collect(Clip& clip, const QTransform& around, double alpha, QRect w
     lively_.push_back({&clip, around, alpha, window, first, sights.size() - first, inFilm_});
 }
 
-bool Screen::collectParts(Clip& clip, const QTransform& around, double alpha, QRect window,
-                          std::vector<Sight>& sights) {
+bool Screen::collectParts(
+    Clip& clip, const QTransform& around, double alpha, QRect window, std::vector<Sight>& sights) {
     const Part* part = clip.part();
     const double ownAlpha = clip.alphaNow();
     if (ownAlpha <= 0.004) return false;
@@ -82,8 +82,8 @@ bool Screen::collectParts(Clip& clip, const QTransform& around, double alpha, QR
 
 /// What stands in a group is placed from the group's own corner, so that a group that only wanders keeps its
 /// picture.
-void Screen::collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window,
-                          std::vector<Sight>& sights) {
+void Screen::collectGroup(
+    Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Sight>& sights) {
     const QPoint corner(qRound(place.dx()), qRound(place.dy()));
     const QTransform inside = place * QTransform::fromTranslate(-corner.x(), -corner.y());
     auto group = std::make_shared<Sight::Group>();
@@ -113,8 +113,8 @@ void Screen::compareWithLast(Sight& sight) {
     Stand now{sight.part, sight.place, sight.alpha, last && !turns ? last->turned : sight.place};
     if (last && !turns) {  // what turns less than one can see keeps its painting
         const QTransform& stood = last->turned;
-        sight.place.setMatrix(stood.m11(), stood.m12(), 0, stood.m21(), stood.m22(), 0, sight.place.dx(),
-                              sight.place.dy(), 1);
+        sight.place.setMatrix(
+            stood.m11(), stood.m12(), 0, stood.m21(), stood.m22(), 0, sight.place.dx(), sight.place.dy(), 1);
     }
     const bool isUpright = sight.group || sameLinear(sight.place, toScreen());
     if (turns && !isUpright) {

@@ -24,7 +24,7 @@ private:
         double alpha;
         QTransform turned;  ///< how it did when it last came to a stand
         bool soft = false;
-        bool inFilm = false;  ///< when it began to turn
+        bool inFilm = false;  ///< as of when it began to turn
         int still = 0;        ///< for so many pictures
     };
 
@@ -49,12 +49,12 @@ private:
     QTransform toScreen() const;
     QRegion lookAtAll();     ///< both tell what changed
     QRegion lookAtLively();  ///< enough when only time has passed
-    void collect(Clip& clip, const QTransform& around, double alpha, QRect window,
-                 std::vector<Sight>& sights);
+    void collect(
+        Clip& clip, const QTransform& around, double alpha, QRect window, std::vector<Sight>& sights);
     bool collectParts(Clip& clip, const QTransform& around, double alpha, QRect window,
-                      std::vector<Sight>& sights);  ///< whether they are painted as one
-    void collectGroup(Clip& clip, const QTransform& place, double alpha, QRect window,
-                      std::vector<Sight>& sights);
+        std::vector<Sight>& sights);  ///< whether they are painted as one
+    void collectGroup(
+        Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Sight>& sights);
     void compareWithLast(Sight& sight);
     static QRegion difference(std::span<const Sight> before, std::span<const Sight> now);
     void paintOnBackdrop(const QRect& piece);
@@ -73,7 +73,7 @@ private:
     std::unordered_map<const Clip*, Stand> stands_, last_;  ///< in this picture and the last one
     Clip* film_ = nullptr;                                  ///< what plays
     bool inFilm_ = false, byClock_ = false;                 ///< what is being collected
-    std::array<Backdrop, 2> backdrops_;  ///< the last used first; each as large as the screen
+    std::array<Backdrop, 2> backdrops_;  ///< most recent first; each as large as the screen
     static constexpr quint64 nothingYet = ~0ull;
     quint64 painted_ = nothingYet;
     bool whole_ = true;       ///< all is to be painted

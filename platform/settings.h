@@ -19,7 +19,7 @@ inline constexpr char analyticsServer[] = "";  ///< is told what players do: `se
 
 // Folders, ending in "/".
 inline constexpr char levelFolder[] = "";      ///< level modules and the list of their versions
-inline constexpr char testLevelFolder[] = "";  ///< the same for who works on the game
+inline constexpr char testLevelFolder[] = "";  ///< the same for developers
 inline constexpr char contentServer[] = "";    ///< information about the product
 inline constexpr char promotionServer[] = "";  ///< announcements of new games
 

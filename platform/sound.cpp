@@ -101,6 +101,6 @@ std::unique_ptr<Sound> SoundCache::open(const QString& name) {
     samples->resize(sound->read(samples->data(), sound->length()) * 2);
     if (samples->empty()) return {};
     short_.insert(content, new std::shared_ptr<const Sound::Samples>(samples),
-                  qsizetype(samples->size() * sizeof(float)));
+        qsizetype(samples->size() * sizeof(float)));
     return std::make_unique<Sound>(samples);
 }

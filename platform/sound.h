@@ -30,7 +30,7 @@ private:
     std::unique_ptr<Decoder> decoder_;
     std::shared_ptr<const Samples> decoded_;
     std::size_t length_ = 0, position_ = 0;
-    Samples lastEnd_;  ///< sounds on while the beginning comes in
+    Samples lastEnd_;  ///< fades out while the beginning fades in
 };
 
 /// Opens sounds. Short ones are decoded only once.

@@ -112,9 +112,8 @@ void Speaker::wake() {
 /// Without a device nobody draws what is added. What is over by now isn't kept for one that may come.
 void Speaker::forgetUnheard() {
     const QMutexLocker lock(&mutex_);
-    std::erase_if(tracks_, [](const Track& track) {
-        return track.stopping || (!track.kind.endless && track.end.hasExpired());
-    });
+    std::erase_if(tracks_,
+        [](const Track& track) { return track.stopping || (!track.kind.endless && track.end.hasExpired()); });
 }
 
 /// The sound server has ended, or begun anew.

@@ -26,7 +26,7 @@ public:
     void setVolume(int id, double volume);
     void stop(int id);
     void hold(bool held);  ///< all sounds fall silent, and go on later where they were
-    void restSoon();       ///< when the device has played what it has drawn, it sleeps until the next sound
+    void restSoon();       ///< once the device has played what it has, it sleeps until the next sound
 
     bool isSequential() const override { return true; }
 

@@ -140,9 +140,9 @@ void Stage::release(QPointF at) {
     tell(chain, Touch::release, at);
     Chain clicked;
     std::copy_if(chain.begin(), chain.end(), std::back_inserter(clicked),
-                 [&](const ClipPointer& clip) { return holds(pressed, clip); });
+        [&](const ClipPointer& clip) { return holds(pressed, clip); });
     tell(clicked, Touch::click, at);
-    if (library_.dragged()) leave();  // it was let go where nobody who drags could hear it
+    if (library_.dragged()) leave();  // released where its drag handler couldn't hear it
 }
 
 static void everyClip(Clip& clip, const std::function<void(Clip&)>& tell) {

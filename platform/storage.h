@@ -26,7 +26,7 @@ public:
     [[nodiscard]] std::optional<Value> read(const QString& file) const;  ///< nothing if missing or damaged
     [[nodiscard]] bool write(const QString& file, const Value& value) const;
     Action writeFailed;  ///< a value waits until there is room, or the folder can be written to
-    [[nodiscard]] bool writeAgain() const;     ///< what waits. True: nothing does any more
+    [[nodiscard]] bool writeAgain() const;     ///< retries waiting writes; true: none left
     void putAside(const QString& file) const;  ///< a damaged one, so that the next write spares it
 
     static constexpr qint64 largest = 10'000'000;  ///< no value that `write` accepts takes more bytes

@@ -11,8 +11,8 @@
 
 bool Frames::contain(int frame) const {
     return ranges_.empty() || std::any_of(ranges_.begin(), ranges_.end(), [frame](auto range) {
-               return range.first <= frame && frame <= range.second;
-           });
+        return range.first <= frame && frame <= range.second;
+    });
 }
 
 std::optional<int> Frames::nextBeginning(int after) const {
@@ -35,8 +35,8 @@ std::vector<double> Motion::at(double part) const {
 
 bool Motion::looksAlike(double part, double other) const {
     const double unseen = kind == opacity ? 0.1 : kind == scale ? 0.05 : 3;  // of pixels and degrees: three
-    return std::ranges::equal(at(part), at(other),
-                              [unseen](double a, double b) { return std::abs(a - b) < unseen; });
+    return std::ranges::equal(
+        at(part), at(other), [unseen](double a, double b) { return std::abs(a - b) < unseen; });
 }
 
 int Symbol::frameOf(const QString& label) const {
@@ -79,8 +79,8 @@ QRectF Artwork::box(const QString& drawing) const {
     return renderer_.boundsOnElement(drawing);
 }
 
-QImage Artwork::paint(const QString& drawing, const QRectF& reach, const QTransform& linear,
-                      QPoint& offset) const {
+QImage Artwork::paint(
+    const QString& drawing, const QRectF& reach, const QTransform& linear, QPoint& offset) const {
     const QRect area = linear.mapRect(reach).toAlignedRect();
     offset = area.topLeft();
     if (area.isEmpty() || area.width() > 8192 || area.height() > 8192) return {};

@@ -116,14 +116,14 @@ struct Symbol {
     int frames = 1;
     bool follows = false;  ///< has no frames of its own: shows those of the clip around it
     Mirrored mirrored = Mirrored::around;
-    double middle = 0;  ///< where the mirror stands
+    double middle = 0;  ///< x of the mirror axis
     std::vector<Label> labels;
     std::vector<Part> parts;
     QRectF viewBox;
 
     int frameOf(const QString& label) const;  ///< 0: no such label
     QString labelAt(int frame) const;
-    int endOf(int frame) const;        ///< the last frame of the label that holds there
+    int endOf(int frame) const;        ///< the last frame of that frame's label
     int nextArrival(int after) const;  ///< the frame on which something comes; none: behind the last one
 };
 

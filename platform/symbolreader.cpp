@@ -74,7 +74,7 @@ QByteArray paintedIn(const QString& tones, const QByteArray& svg) {
         if (!was.isValid()) continue;  // "none", or a gradient
         const double part = (0.3 * was.red() + 0.59 * was.green() + 0.11 * was.blue()) / 255;
         const QColor now(between(dark.red(), light.red(), part), between(dark.green(), light.green(), part),
-                         between(dark.blue(), light.blue(), part));
+            between(dark.blue(), light.blue(), part));
         result += text.mid(done, found.capturedStart(2) - done) + now.name();
         done = found.capturedEnd(2);
     }
@@ -84,15 +84,15 @@ QByteArray paintedIn(const QString& tones, const QByteArray& svg) {
 bool isAnimation(const QDomElement& element) { return element.tagName().startsWith("animate"); }
 
 bool isIgnored(const QDomElement& element) {
-    static const QStringList silent{"defs",     "style",          "title",         "desc",
-                                    "metadata", "linearGradient", "radialGradient"};
+    static const QStringList silent{
+        "defs", "style", "title", "desc", "metadata", "linearGradient", "radialGradient"};
     return silent.contains(element.tagName()) || isAnimation(element) || element.tagName().contains(':');
 }
 
 /// True for an element that the game treats as a thing of its own, or that holds one.
 bool isPart(const QDomElement& element) {
-    static const QStringList marks{"data-clip", "data-on",        "data-mirrored", "data-window",
-                                   "data-text", "pointer-events", "data-figure",   "data-with"};
+    static const QStringList marks{"data-clip", "data-on", "data-mirrored", "data-window", "data-text",
+        "pointer-events", "data-figure", "data-with"};
     for (const QString& mark : marks)
         if (element.hasAttribute(mark)) return true;
     if (element.tagName() == "text" || element.tagName() == "image") return true;
@@ -235,7 +235,7 @@ private:
         element.insertBefore(layer("trunk"), element.firstChild());
         element.insertBefore(layer("arms"), element.firstChildElement("pose"));
         for (QDomElement pose = element.firstChildElement("pose"); !pose.isNull();
-             pose = element.firstChildElement("pose")) {
+            pose = element.firstChildElement("pose")) {
             element.removeChild(pose);
             try {
                 readPose(pose, around, *figure);
@@ -282,7 +282,7 @@ private:
         const QString tones = property(element, "data-tones", true);
         part.tones = tones.isEmpty() ? tones_ : tones;
         part.box = QRectF(element.attribute("x").toDouble(), element.attribute("y").toDouble(),
-                          element.attribute("width").toDouble(), element.attribute("height").toDouble());
+            element.attribute("width").toDouble(), element.attribute("height").toDouble());
         if (part.box.isEmpty() && part.with.isEmpty())
             throw PictureFault{element.lineNumber(), "an image without width and height"};
         element.parentNode().removeChild(element);
@@ -440,7 +440,7 @@ SymbolResult readSymbol(const QString& path, const QString& tones) {
     if (!file.open(QIODevice::ReadOnly))
         tell({0, file.errorString()});
     else if (!document.setContent(tones.isEmpty() ? file.readAll() : paintedIn(tones, file.readAll()), false,
-                                  &unreadable.reason, &unreadable.line))
+                 &unreadable.reason, &unreadable.line))
         tell(unreadable);
     if (!result.faults.isEmpty()) return result;
 

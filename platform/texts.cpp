@@ -6,11 +6,10 @@
 #include <algorithm>
 
 const QStringList& Texts::languages() {
-    static const QStringList keys{"english",    "arabic",     "french",  "german",  "greek",    "italian",
-                                  "polish",     "portuguese", "russian", "turkish", "chineses", "chineseT",
-                                  "danish",     "japanese",   "korean",  "malay",   "spanish",  "swedish",
-                                  "vietnamese", "dutch",      "czech",   "hindi",   "thailand", "hungarian",
-                                  "indonesia",  "hebrew"};
+    static const QStringList keys{"english", "arabic", "french", "german", "greek", "italian", "polish",
+        "portuguese", "russian", "turkish", "chineses", "chineseT", "danish", "japanese", "korean", "malay",
+        "spanish", "swedish", "vietnamese", "dutch", "czech", "hindi", "thailand", "hungarian", "indonesia",
+        "hebrew"};
     return keys;
 }
 
@@ -59,7 +58,6 @@ QString Texts::get(const QString& key) const {
 }
 
 bool Texts::has(const QString& key) const {
-    return std::any_of(sources_.begin(), sources_.end(), [&](const Source& source) {
-        return source.own.contains(key) || source.english.contains(key);
-    });
+    return std::any_of(sources_.begin(), sources_.end(),
+        [&](const Source& source) { return source.own.contains(key) || source.english.contains(key); });
 }

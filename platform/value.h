@@ -28,7 +28,8 @@ public:
     Value(std::same_as<bool> auto truth) : content_(truth) {}
     Value(std::floating_point auto number) : content_(double(number)) {}
     template <std::integral Number>
-    requires(!std::same_as<Number, bool>) Value(Number number) : content_(fromInteger(number)) {}
+        requires(!std::same_as<Number, bool>)
+    Value(Number number) : content_(fromInteger(number)) {}
     Value(const std::convertible_to<QString> auto& text) : content_(lasting(text)) {}
     Value(const List& list);
     Value(const Object& object);
@@ -67,7 +68,7 @@ private:
     using Elements = std::vector<Value>;
     using Entries = std::map<QString, Value>;
     using Content = std::variant<std::monostate, bool, int, double, QString, std::shared_ptr<Elements>,
-                                 std::shared_ptr<Entries>>;
+        std::shared_ptr<Entries>>;
 
     /// A text written in a module's code would go with the module.
     static QString lasting(QString text) {
@@ -98,9 +99,8 @@ public:
 
     List();
     template <class... Values>
-    requires(sizeof...(Values) > 1 && (std::convertible_to<Values, Value> && ...))
-        List(const Values&... values)
-        : List() {
+        requires(sizeof...(Values) > 1 && (std::convertible_to<Values, Value> && ...))
+    List(const Values&... values) : List() {
         (append(values), ...);
     }
 

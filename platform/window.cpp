@@ -131,7 +131,7 @@ bool Window::event(QEvent* event) {
     return QRasterWindow::event(event);
 }
 
-/// A phone takes the whole application away, a desktop only minimises its window.
+/// A phone suspends the whole application; a desktop only minimises its window.
 void Window::stateChanged() {
     const Qt::ApplicationState state = QGuiApplication::applicationState();
     const bool background = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden ||

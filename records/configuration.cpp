@@ -32,7 +32,7 @@ void Configuration::restore(const Object& copy, Settings settings) {
     MainStorage();
 }
 
-/// What the saved object has counts from now on. Of the game before, only language and sounds stay.
+/// The saved object's values apply from now on; only language and sounds are kept.
 void Configuration::retriveDatas1(Settings settings) {
     Object device;
     for (const char* key : {"str3", "Language", "Langstr", "effctsound", "bgsoundon", "voicesound"}) {

@@ -18,7 +18,7 @@ public:
     int operator[](const Saved<int>& key) const;
     double operator[](const Saved<double>& key) const;
     QString operator[](const Saved<QString>& key) const;
-    List operator[](const Saved<List>& key) const;  ///< what is changed in it must be set again
+    List operator[](const Saved<List>& key) const;  ///< after changing it, set it again
     Object object(const QString& key) const { return fields_[key].toObject(); }
 
     template <class Type>

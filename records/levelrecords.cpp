@@ -39,9 +39,8 @@ bool LevelRecords::write(const Range& range) const {
 }
 
 LevelRecords::Range* LevelRecords::rangeOf(int level) {
-    const auto range = std::find_if(ranges_.begin(), ranges_.end(), [level](const Range& known) {
-        return level >= known.first && level <= known.last;
-    });
+    const auto range = std::find_if(ranges_.begin(), ranges_.end(),
+        [level](const Range& known) { return level >= known.first && level <= known.last; });
     return range == ranges_.end() ? nullptr : &*range;
 }
 

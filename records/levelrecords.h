@@ -12,7 +12,7 @@ public:
 
     void load();  ///< after the configuration, whose copies stand in for damaged files
 
-    void restore();  ///< the ones that the configuration carries, when it has taken a copy of a game
+    void restore();  ///< takes over the records in a copy that the configuration has loaded
 
     Object record(int level);                          ///< a new one for a level that was never stored
     void storeData1(int level, const Object& record);  ///< takes its place, also in the file

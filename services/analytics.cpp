@@ -49,10 +49,10 @@ void Analytics::logMoreGameNewsEvent(const QString& game) {
 void Analytics::log(const char* event, const Object& parameters) {
     if (address_.isEmpty()) return;
     const Message message{.address = address_,
-                          .method = "POST",
-                          .headers = {{"Content-Type", "application/json"}},
-                          .body = toJson({{"event", event}, {"parameters", parameters}}).value_or("")};
+        .method = "POST",
+        .headers = {{"Content-Type", "application/json"}},
+        .body = toJson({{"event", event}, {"parameters", parameters}}).value_or("")};
     const auto request = underWay_.emplace(underWay_.end());
-    *request = std::make_unique<Request>(network_, message, Request::list,
-                                         [this, request](const Response&) { underWay_.erase(request); });
+    *request = std::make_unique<Request>(
+        network_, message, Request::list, [this, request](const Response&) { underWay_.erase(request); });
 }

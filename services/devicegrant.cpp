@@ -13,9 +13,7 @@ std::unique_ptr<Request> DeviceGrant::ask(const QString& address, Fields fields,
     fields.emplace_back("client_id", machine_.build.accountClient);
     QByteArrayList form;
     for (const auto& [name, value] : fields) form.append(name + '=' + QUrl::toPercentEncoding(value));
-    const Message message{
-        address,
-        "POST",
+    const Message message{address, "POST",
         {{"Content-Type", "application/x-www-form-urlencoded"}, {"Accept", "application/json"}},
         form.join('&')};
     return std::make_unique<Request>(machine_.network, message, Request::list, answered);
@@ -27,7 +25,7 @@ void DeviceGrant::signIn() {
     giveUp();
     renewing_.reset();
     signingIn_ = ask(machine_.build.accountCodes, {{"scope", machine_.build.accountScope}},
-                     [this](const Response& response) { invite(response); });
+        [this](const Response& response) { invite(response); });
 }
 
 void DeviceGrant::giveUp() {
@@ -46,7 +44,7 @@ void DeviceGrant::invite(const Response& response) {
     const QString address = answer["verification_uri"].toText(),
                   wholePage = answer["verification_uri_complete"].toText();
     const Invitation invitation{answer["user_code"].toText(),
-                                QUrl(wholePage.isEmpty() ? address : wholePage, QUrl::StrictMode), address};
+        QUrl(wholePage.isEmpty() ? address : wholePage, QUrl::StrictMode), address};
     deviceCode_ = answer["device_code"].toText();
     if (!response.succeeded() || deviceCode_.isEmpty() || invitation.code.isEmpty() ||
         invitation.page.scheme() != "https")
@@ -63,8 +61,7 @@ void DeviceGrant::askAgainEvery(int seconds) {
     asking_ = every(interval_ * 1000, [this] {
         if (clock().now() >= end_) return fail();
         if (signingIn_) return;  // its answer may bring the only token
-        signingIn_ = ask(
-            machine_.build.accountTokens,
+        signingIn_ = ask(machine_.build.accountTokens,
             {{"grant_type", "urn:ietf:params:oauth:grant-type:device_code"}, {"device_code", deviceCode_}},
             [this](const Response& response) { hearWhetherSignedIn(response); });
     });
@@ -116,8 +113,8 @@ void DeviceGrant::renewToken() {
         keep(answer["refresh_token"].toText(secret_));
         wasSignedIn ? runErrand() : changed();
     };
-    renewing_ = ask(machine_.build.accountTokens,
-                    {{"grant_type", "refresh_token"}, {"refresh_token", secret_}}, renewed);
+    renewing_ = ask(
+        machine_.build.accountTokens, {{"grant_type", "refresh_token"}, {"refresh_token", secret_}}, renewed);
 }
 
 void DeviceGrant::signOut() {
@@ -150,14 +147,13 @@ void DeviceGrant::runErrand() {
     Errand& errand = errands_.front();
     Message message = errand.message;
     message.headers["Authorization"] = "Bearer " + token_;
-    running_ = std::make_unique<Request>(machine_.network, message, errand.expected,
-                                         [this, &errand](const Response& response) {
-                                             if (response.status != 401 || errand.renewed)
-                                                 return endErrand(response);
-                                             if (secret_.isEmpty()) return end();
-                                             errand.renewed = true;
-                                             renewToken();
-                                         });
+    running_ = std::make_unique<Request>(
+        machine_.network, message, errand.expected, [this, &errand](const Response& response) {
+            if (response.status != 401 || errand.renewed) return endErrand(response);
+            if (secret_.isEmpty()) return end();
+            errand.renewed = true;
+            renewToken();
+        });
 }
 
 void DeviceGrant::endErrand(const Response& response) {

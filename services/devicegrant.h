@@ -46,7 +46,7 @@ private:
         Message message;
         qint64 expected;
         Answered answered;
-        bool renewed = false;  ///< it has already cost a new token
+        bool renewed = false;  ///< the token was renewed for it once
     };
     using Fields = std::vector<std::pair<QByteArray, QString>>;
 

@@ -10,7 +10,7 @@ static std::optional<int> solvedCases(const Object& copy) {
     return copy.has("tcoin") && known ? std::optional(count) : std::nullopt;
 }
 
-/// A game that has just been installed doesn't.
+/// False for a game that was just installed.
 static bool holdsSomething(const Object& game) {
     const double coins = game[saved::TotalHintCount.key].toReal(saved::TotalHintCount.fallback);
     return !game[saved::PlayingLevel.key].toList().isEmpty() || game[saved::LearderValue.key].toInt() > 0 ||
@@ -61,7 +61,7 @@ void CloudSave::begin(Wish wish) {
     });
 }
 
-/// Also a text that is no game, if the server sees to it that this one is replaced and no other.
+/// Also true for a text that is no game, if the server can promise to replace only this one.
 static bool holdsNoGame(const SavedCopy::Kept& kept) {
     return !kept.game || (!kept.game->has("tcoin") && !kept.version.isEmpty());
 }
@@ -94,7 +94,7 @@ void CloudSave::UpdateSavedGames(const SavedCopy::Kept& before) {
     CheckTimeToSave();
     Configuration& configuration = shell_.configuration;
     configuration.set(saved::LearderValue,
-                      configuration[saved::LearderValue]);  // a new game has no count yet
+        configuration[saved::LearderValue]);  // a new game has no count yet
     unsaved_ = false;
     service_.save(before, [this, check = std::weak_ptr(check_)](SavedCopy::Answer answer) {
         if (answer != SavedCopy::Answer::saved) unsaved_ = true;

@@ -12,7 +12,7 @@ public:
     bool exists() const { return service_.exists(); }
 
     void CheckNetBeforeSave();  ///< the player has got on. In vain, it tries again the next time
-    void CheckSnapShots();      ///< the player wants the copy
+    void CheckSnapShots();      ///< loads the copy, as asked
 
 private:
     enum class Wish { keepProgress, load };  ///< why the copy is looked at

@@ -6,8 +6,11 @@
 #include "ui/row.h"
 
 static constexpr LinkButton ways[] = {
-    {"row.mailozk", Link::feedback}, {"row.fbozk", Link::facebook},   {"row.instaozk", Link::instagram},
-    {"row.tweetozk", Link::twitter}, {"row.Wappozk", Link::whatsapp},
+    {"row.mailozk", Link::feedback},
+    {"row.fbozk", Link::facebook},
+    {"row.instaozk", Link::instagram},
+    {"row.tweetozk", Link::twitter},
+    {"row.Wappozk", Link::whatsapp},
 };
 
 void ContactFun1(Shell& shell) {

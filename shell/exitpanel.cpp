@@ -33,8 +33,7 @@ void ExitPanel::ask() {
         message.goTo(leaveCaseAlmostSolved);
         message["mc.progress_text"].setText(QString::number(left));
     }
-    shell_.ask(
-        panel, "exit_btn1", "enter_inside1", [this] { quitFun(); }, [this] { stay(); });
+    shell_.ask(panel, "exit_btn1", "enter_inside1", [this] { quitFun(); }, [this] { stay(); });
     hold_ = pause_.hold();
 }
 

@@ -58,13 +58,12 @@ static const Saved<bool>& keyOf(CommonCode::Switch which) {
     }
 }
 
-/// The settings have one box for the boxes of all pop-ups.
+/// One box in the settings stands for those in all pop-ups.
 bool LevelButtons::isOn(Switch which) const {
     const Configuration& saved = shell_.configuration;
     if (which != Switch::payWithoutAsking) return saved[keyOf(which)];
-    return std::any_of(offers().begin(), offers().end(), [&](const Offer& offer) {
-        return offer.withoutAsking && saved[*offer.withoutAsking];
-    });
+    return std::any_of(offers().begin(), offers().end(),
+        [&](const Offer& offer) { return offer.withoutAsking && saved[*offer.withoutAsking]; });
 }
 
 /// Each pop-up has a box of its own, but shows it no more once it is ticked: here is the way back for all.

@@ -13,8 +13,8 @@ static QString timeText(int seconds) {
            twoDigits(seconds % 60);
 }
 
-LevelCompletion::LevelCompletion(Shell& shell, RunningLevel& running, int level, Clip& panel,
-                                 RunningLevel::Stars stars)
+LevelCompletion::LevelCompletion(
+    Shell& shell, RunningLevel& running, int level, Clip& panel, RunningLevel::Stars stars)
     : shell_(shell),
       running_(running),
       level_(level),

@@ -39,8 +39,8 @@ QString LevelFiles::address(int level) const {
 }
 
 std::optional<SignedModule> LevelFiles::check(int level, const QByteArray& fetched) const {
-    return SignedModule::check(fetched, module(level), machine_.build.trust, address(level),
-                               LevelVersionCheck_.value(level));
+    return SignedModule::check(
+        fetched, module(level), machine_.build.trust, address(level), LevelVersionCheck_.value(level));
 }
 
 void LevelFiles::store(int level, const SignedModule& fetched) {

@@ -4,7 +4,9 @@
 #include "shell/statustoast.h"
 #include "ui/row.h"
 
-static constexpr struct { int first, last; } pageLevels[] = {{1, 10}, {11, 20}, {21, 26}};
+static constexpr struct {
+    int first, last;
+} pageLevels[] = {{1, 10}, {11, 20}, {21, 26}};
 
 static constexpr LinkButton links[] = {
     {"stmc", Link::earnCoins},

@@ -11,7 +11,7 @@ LoadingScreen::LoadingScreen(Shell& shell, RunningLevel& running) : shell_(shell
 void LoadingScreen::enter() {
     level_ = shell_.configuration[saved::ssst];
     for (const char* element :
-         {"weak", "refresBtn", "txtInfo1", "loadTxt", "LoaderBar3", "board", "LHomebtn"})
+        {"weak", "refresBtn", "txtInfo1", "loadTxt", "LoaderBar3", "board", "LHomebtn"})
         shell_[element].hide();
     Shell::onPress(shell_["LHomebtn"], [this] { LHomebtn_fun(); });
     Shell::onPress(shell_["refresBtn"], [this] {

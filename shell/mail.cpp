@@ -30,9 +30,9 @@ QUrl feedbackMail(const Build& build, const Texts& texts) {
         text("level"),
         text("comment"),
     };
-    return mail(build.feedbackMail.section(',', 0, 0), {{"cc", build.feedbackMail.section(',', 1)},
-                                                        {"subject", text("subject")},
-                                                        {"body", lines.join('\n')}});
+    return mail(
+        build.feedbackMail.section(',', 0, 0), {{"cc", build.feedbackMail.section(',', 1)},
+                                                   {"subject", text("subject")}, {"body", lines.join('\n')}});
 }
 
 QUrl recommendation(const Build& build, const Texts& texts) {

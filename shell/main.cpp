@@ -39,7 +39,8 @@ static int play() {
 
 int main(int count, char** arguments) {
     const QByteArray wish = count > 1 ? arguments[1] : "";
-    if (wish == "--look" || wish == "--listen") qputenv("QT_QPA_PLATFORM", "offscreen");  // they need no window
+    if (wish == "--look" || wish == "--listen")
+        qputenv("QT_QPA_PLATFORM", "offscreen");  // they need no window
     QGuiApplication application(count, arguments);
     QGuiApplication::setApplicationName("quillmarsh");
     if (wish == "--look") return look(application.arguments().mid(2));

@@ -3,7 +3,7 @@
 #include "shell/serverlist.h"
 #include "shell/shell.h"
 
-static constexpr int often = 3;  ///< who has put it off so many times is asked only after a case
+static constexpr int often = 3;  ///< put off this often, it is offered only after a case
 
 NewGamePromotion::NewGamePromotion(Shell& shell) : shell_(shell) {}
 NewGamePromotion::~NewGamePromotion() = default;
@@ -33,8 +33,8 @@ void NewGamePromotion::ask(Moment moment) {
 
 void NewGamePromotion::newGameXMLPRocess(const QHash<QString, QString>& values, Moment moment, int visits) {
     List list{{.link = QUrl(values.value("NewGamelink.id"), QUrl::StrictMode),
-               .name = values.value("NewGameName.id")},
-              values.value("ChangeId.id")};
+                  .name = values.value("NewGameName.id")},
+        values.value("ChangeId.id")};
     const bool announces = values.value("NewGameLaunch.id") == "YES" &&
                            values.value("PromoID.id") != shell_.machine.build.applicationId;
     if (!announces || list.game.link.scheme() != "https") return;
@@ -43,10 +43,10 @@ void NewGamePromotion::newGameXMLPRocess(const QHash<QString, QString>& values, 
         return graphicsLoaded1(list, moment, visits);
     }
     request_ = std::make_unique<Request>(shell_.machine.network, addressOf(shell_, "newGamePromotion.png"),
-                                         Request::picture, [=, this](const Answer& answer) mutable {
-                                             if (answer) list.game.picture = readPhotograph(*answer);
-                                             if (list.game.picture) graphicsLoaded1(list, moment, visits);
-                                         });
+        Request::picture, [=, this](const Answer& answer) mutable {
+            if (answer) list.game.picture = readPhotograph(*answer);
+            if (list.game.picture) graphicsLoaded1(list, moment, visits);
+        });
 }
 
 void NewGamePromotion::graphicsLoaded1(const List& list, Moment moment, int visits) {

@@ -4,8 +4,11 @@
 #include "ui/row.h"
 
 static constexpr LinkButton waysToMaker[] = {
-    {"row.mailozk", Link::feedback}, {"row.fbozk", Link::facebook},      {"row.instaozk", Link::instagram},
-    {"row.tweetozk", Link::twitter}, {"row.watsappozk", Link::whatsapp},
+    {"row.mailozk", Link::feedback},
+    {"row.fbozk", Link::facebook},
+    {"row.instaozk", Link::instagram},
+    {"row.tweetozk", Link::twitter},
+    {"row.watsappozk", Link::whatsapp},
 };
 
 void News::tell(const Product& product) {

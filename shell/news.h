@@ -39,8 +39,8 @@ public:
 
     // What the pages of the news and of the settings have in common
     void showGame(Clip& page,
-                  bool announced);  ///< in `gamebar`; or in its place `reach`, the ways to the maker
-    void showVersion(Clip& page);   ///< `updtxt`, and `updatemc`, which leads to the store
+        bool announced);           ///< in `gamebar`; or in its place `reach`, the ways to the maker
+    void showVersion(Clip& page);  ///< `updtxt`, and `updatemc`, which leads to the store
 
 private:
     void gotonewgame();

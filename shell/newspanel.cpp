@@ -5,15 +5,14 @@
 struct NewsPanel::Bar {
     const char* clip;
     const Saved<int>& position;
-    std::vector<settings::OtherGame> Build::*games;
+    std::vector<settings::OtherGame> Build::* games;
 };
 
 const NewsPanel::Bar NewsPanel::bars[2] = {{"gamebar1", saved::fpromonews1, &Build::newsGames1},
-                                           {"gamebar2", saved::fpromonews2, &Build::newsGames2}};
+    {"gamebar2", saved::fpromonews2, &Build::newsGames2}};
 
 NewsPanel::NewsPanel(Shell& shell) : shell_(shell) {
-    shell.links.add(
-        Link::news, [this] { NewsFun(); }, [this] { return hasNews(); });
+    shell.links.add(Link::news, [this] { NewsFun(); }, [this] { return hasNews(); });
 }
 
 bool NewsPanel::hasNews() const {

@@ -8,7 +8,7 @@ class Pause {
 public:
     Pause(Shell& shell, const StartUp& startUp);
 
-    void pauseGame();  ///< the button in a case
+    void pauseGame();  ///< for the button in a case
     void end();
 
     /// Stands still until the result is let go. Fingers let go what they drag, and what was done is kept.

@@ -12,8 +12,7 @@ PlayerAccount::PlayerAccount(Shell& shell)
         isForgotten_ = true;
         renew();
     };
-    shell.links.add(
-        Link::ranking, [this] { showLeaderBoard(); }, [this] { return ranking_.exists(); });
+    shell.links.add(Link::ranking, [this] { showLeaderBoard(); }, [this] { return ranking_.exists(); });
     shell.restored.add([this] { submitScore(); });  // the count that it had before isn't the player's
 }
 

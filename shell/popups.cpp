@@ -4,11 +4,21 @@ static constexpr struct {
     const char* panel;
     const char* closeButton;  ///< none: it is closed by what the player decides in it
 } popups[] = {
-    {"popupMc", nullptr},      {"popupMc1", nullptr},       {"exit_panel", nullptr},
-    {"askpanel", nullptr},     {"updatePanel", "closeBtn"}, {"rewardPanel", nullptr},
-    {"levelrewards", nullptr}, {"serverPanel", "btnClose"}, {"Newspanel", "close_btn"},
-    {"rateuspanel", nullptr},  {"mailpop", "btnClose"},     {"loginpopup", "clbtn"},
-    {"RT_POP", "btnClose"},    {"SYNC_POP", "btnClose"},    {"saveMc", nullptr},
+    {"popupMc", nullptr},
+    {"popupMc1", nullptr},
+    {"exit_panel", nullptr},
+    {"askpanel", nullptr},
+    {"updatePanel", "closeBtn"},
+    {"rewardPanel", nullptr},
+    {"levelrewards", nullptr},
+    {"serverPanel", "btnClose"},
+    {"Newspanel", "close_btn"},
+    {"rateuspanel", nullptr},
+    {"mailpop", "btnClose"},
+    {"loginpopup", "clbtn"},
+    {"RT_POP", "btnClose"},
+    {"SYNC_POP", "btnClose"},
+    {"saveMc", nullptr},
     {"RS_POP", nullptr},
 };
 

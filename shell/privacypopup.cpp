@@ -12,9 +12,8 @@ static const struct {
 } sentences[] = {
     {1, "privacy.requests", {&Build::levelFolder, &Build::contentServer, &Build::promotionServer}},
     {1, "privacy.events", {&Build::analyticsServer}},
-    {1,
-     "privacy.unmarked",
-     {&Build::levelFolder, &Build::contentServer, &Build::promotionServer, &Build::analyticsServer}},
+    {1, "privacy.unmarked",
+        {&Build::levelFolder, &Build::contentServer, &Build::promotionServer, &Build::analyticsServer}},
     {2, "privacy.copy", {&Build::savedCopy}},
     {2, "privacy.ranking", {&Build::rankingScore}},
     {2, "privacy.mail", {&Build::feedbackMail, &Build::storePage}},
@@ -24,7 +23,7 @@ static const struct {
 static QStringList written(int page, const Build& build, const Texts& texts) {
     QStringList said;
     for (const auto& sentence : sentences) {
-        const auto isSet = [&build](QString Build::*address) { return !(build.*address).isEmpty(); };
+        const auto isSet = [&build](QString Build::* address) { return !(build.*address).isEmpty(); };
         if (sentence.page == page && std::ranges::any_of(sentence.addresses, isSet))
             said << texts.get(sentence.key);
     }

@@ -7,22 +7,22 @@ void ProductInformation::load_newgamefun() {
     if (server.isEmpty()) return;
     const QString address =
         server + "quill_marsh/android_assets/quillmarsh.xml?" + QString::number(shell_.clock().now());
-    request_ = std::make_unique<Request>(shell_.machine.network, address, Request::list,
-                                         [this, address](const Answer& answer) {
-                                             if (answer) processXML(readServerList(*answer, address));
-                                         });
+    request_ = std::make_unique<Request>(
+        shell_.machine.network, address, Request::list, [this, address](const Answer& answer) {
+            if (answer) processXML(readServerList(*answer, address));
+        });
 }
 
 void ProductInformation::processXML(const QHash<QString, QString>& list) {
     if (list.isEmpty()) return;
     Configuration& configuration = shell_.configuration;
     shell_.news.tell(News::Product{.version1 = list.value("Vessarinev7.id"),
-                                   .newgameavailable = list.value("NewGame.available") == "YES",
-                                   .newvar = list.value("NewGame.var1")});
+        .newgameavailable = list.value("NewGame.available") == "YES",
+        .newvar = list.value("NewGame.var1")});
     configuration.set(saved::upcoming1, list.value("Categorycount.id1").toInt());
     configuration.set(saved::upcoming2, configuration[saved::upcoming1] + 1);
     for (const auto& [key, value] :
-         {std::pair{&saved::cate2, list.value("cate2.id")}, {&saved::cate3, list.value("cate3.id")}})
+        {std::pair{&saved::cate2, list.value("cate2.id")}, {&saved::cate3, list.value("cate3.id")}})
         if (value == "YES" || value == "NO") configuration.set(*key, value);
     configuration.set(saved::swftotal, list.value("swfcount.id").toInt());
 

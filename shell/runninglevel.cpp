@@ -54,7 +54,7 @@ void RunningLevel::askToStartOver(Clip& holder, Granted answer) {
         answer(true);
     };
     shell_.ask(holder.add(library().create("MSharepop")), "btnPlay", "btnContinue", yes,
-               [answer] { answer(false); });
+        [answer] { answer(false); });
 }
 
 bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {

@@ -25,7 +25,7 @@ public:
     void skip();                          ///< it ends at once
 
     [[nodiscard]] bool FileAfterloaded(std::unique_ptr<Module> module,
-                                       int number);  ///< it has arrived. False: no level in it
+        int number);  ///< it has arrived. False: no level in it
 
     enum class Menu { title, cases };
     void MainMenu(Menu menu);  ///< leaves it, with all that the player has done kept

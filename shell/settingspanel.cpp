@@ -12,15 +12,18 @@ using Switch = CommonCode::Switch;
 static constexpr int pages = 4;
 
 static constexpr LinkButton links[] = {
-    {"S11.helpRow.rate_mc", Link::store},      {"S11.helpRow.Contact_Us", Link::contact},
-    {"S11.helpRow.reportbtn", Link::feedback}, {"S11.accountRow.showlead", Link::ranking},
-    {"S22.socialRow.C1", Link::facebook},      {"S22.socialRow.C2", Link::instagram},
-    {"S22.socialRow.C3", Link::twitter},       {"S22.socialRow.C4", Link::whatsapp},
+    {"S11.helpRow.rate_mc", Link::store},
+    {"S11.helpRow.Contact_Us", Link::contact},
+    {"S11.helpRow.reportbtn", Link::feedback},
+    {"S11.accountRow.showlead", Link::ranking},
+    {"S22.socialRow.C1", Link::facebook},
+    {"S22.socialRow.C2", Link::instagram},
+    {"S22.socialRow.C3", Link::twitter},
+    {"S22.socialRow.C4", Link::whatsapp},
 };
 
 SettingsPanel::SettingsPanel(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
-    shell.links.add(
-        Link::settings, [this] { onclicksetting(); }, [] { return true; });
+    shell.links.add(Link::settings, [this] { onclicksetting(); }, [] { return true; });
     const auto refill = [this] {
         if (isOpen()) fill();
     };
@@ -97,11 +100,9 @@ void SettingsPanel::fill() {
 void SettingsPanel::fillPlayerPage() {
     Clip& page = this->page(player);
     connectSwitches(page,
-                    {{"btnMute", Switch::music},
-                     {"btnMute1", Switch::effects},
-                     {"btnMute2", Switch::voices},
-                     {"chk_box", Switch::payWithoutAsking}},
-                    running_.commonCode());
+        {{"btnMute", Switch::music}, {"btnMute1", Switch::effects}, {"btnMute2", Switch::voices},
+            {"chk_box", Switch::payWithoutAsking}},
+        running_.commonCode());
     const int language = std::max(1, shell_.configuration[saved::Langstr]);
     page["helpRow.LangBtn.txt"].setTextKey(QString("language.%1").arg(language));
     Shell::onPress(page["helpRow.LangBtn"], [this] {
@@ -156,6 +157,6 @@ void SettingsPanel::serverSELECT() {
     const bool toMain = face.frame() == 1;
     face.goTo(toMain ? 2 : 1);
     shell_.configuration.set(saved::server, toMain ? "main" : "local_above70");
-    shell_.levelFiles.fetchFrom(toMain ? shell_.machine.build.levelFolder
-                                       : shell_.machine.build.testLevelFolder);
+    shell_.levelFiles.fetchFrom(
+        toMain ? shell_.machine.build.levelFolder : shell_.machine.build.testLevelFolder);
 }

@@ -11,12 +11,10 @@ static ClipPointer standOn(Machine& machine) {
 Shell::Shell(Machine& ground, Device& phone)
     : Scope(ground.clock), machine(ground), device(phone), timeline(standOn(ground)) {
     shop.earned = [this] { cloud.CheckNetBeforeSave(); };
-    links.add(
-        Link::earnCoins, [this] { shop.earnCoins(); }, [this] { return videos.exist(); });
+    links.add(Link::earnCoins, [this] { shop.earnCoins(); }, [this] { return videos.exist(); });
     for (const auto& [link, help] :
-         {std::pair{Link::walkthrough, PaidHelp::walkthrough}, {Link::puzzleVideo, PaidHelp::puzzleVideo}})
-        links.add(
-            link, [this, help] { shop.ask(help); }, [this, help] { return shop.hasVideo(help); });
+        {std::pair{Link::walkthrough, PaidHelp::walkthrough}, {Link::puzzleVideo, PaidHelp::puzzleVideo}})
+        links.add(link, [this, help] { shop.ask(help); }, [this, help] { return shop.hasVideo(help); });
 }
 
 void Shell::restore(const Object& copy) {
@@ -32,8 +30,8 @@ void Shell::restore(const Object& copy) {
     if (leavesCase) goTo("selectionLevel");
 }
 
-void Shell::ask(Clip& question, const Name& yes, const Name& no, const Action& then,
-                const Action& otherwise) {
+void Shell::ask(
+    Clip& question, const Name& yes, const Name& no, const Action& then, const Action& otherwise) {
     const bool isDrawn = question.part();  // it stands in a picture and will be asked again
     const auto answer = [&](const Name& button, const Action& action) {
         onPress(question[button], [this, &question, isDrawn, action] {

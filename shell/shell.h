@@ -39,8 +39,8 @@ public:
     static void onPress(Clip& button, Action action) { button.on(Touch::press, "shell", std::move(action)); }
 
     /// Asks the player something with two answers. Either button takes the question away.
-    void ask(Clip& question, const Name& yes, const Name& no, const Action& then,
-             const Action& otherwise = {});
+    void ask(
+        Clip& question, const Name& yes, const Name& no, const Action& then, const Action& otherwise = {});
 
     Machine& machine;
     Device& device;
@@ -54,7 +54,7 @@ public:
     Links links{*this};
     Videos videos{device.adverts(), economy, analytics};
     Shop shop{{machine, *timeline, sounds, configuration, economy, analytics, videos,
-               [this](const QUrl& page) { links.open(page); }}};
+        [this](const QUrl& page) { links.open(page); }}};
     PlayerAccount account{*this};
     CloudSave cloud{*this};
     SavingNews saving{*this};

@@ -3,9 +3,12 @@
 StartUp::StartUp(Shell& shell, Popups& popups, ProductInformation& product)
     : shell_(shell), popups_(popups), product_(product) {
     const std::pair<const char*, void (StartUp::*)()> steps[] = {
-        {"declaration", &StartUp::declaration}, {"purchase", &StartUp::purchase},
-        {"ganalytics", &StartUp::ganalytics},   {"admob", &StartUp::admob},
-        {"promote", &StartUp::promote},         {"preloader", &StartUp::preloader},
+        {"declaration", &StartUp::declaration},
+        {"purchase", &StartUp::purchase},
+        {"ganalytics", &StartUp::ganalytics},
+        {"admob", &StartUp::admob},
+        {"promote", &StartUp::promote},
+        {"preloader", &StartUp::preloader},
         {"Maintitle", &StartUp::Maintitle},
     };
     for (const auto& [label, step] : steps) shell.timeline->onFrame(label, [this, step] { (this->*step)(); });

@@ -33,12 +33,12 @@ static QStringList heardWhilePlaying(bool withAddress) {
 
 TEST(Analytics, AGameLogsItsEventsInOrderAndNoneWithoutAnAddress) {
     EXPECT_EQ(heardWhilePlaying(true),
-              QStringList({
-                  R"(POST {"event":"APP_OPEN","parameters":{"value":"Player Entry"}})",
-                  R"(POST {"event":"LEVEL_START","parameters":{"level":"1","type":"LEVEL_STARTED"}})",
-                  R"(POST {"event":"LANGUAGE","parameters":{"item":"danish","type":"LANGUAGE SELECTED"}})",
-                  R"(POST {"event":"COINS_SPENT","parameters":{"item":"0_in_L1"}})",
-                  R"(POST {"event":"LEVEL_END","parameters":{"level":"1","type":"LEVEL_ENDED"}})",
-              }));
+        QStringList({
+            R"(POST {"event":"APP_OPEN","parameters":{"value":"Player Entry"}})",
+            R"(POST {"event":"LEVEL_START","parameters":{"level":"1","type":"LEVEL_STARTED"}})",
+            R"(POST {"event":"LANGUAGE","parameters":{"item":"danish","type":"LANGUAGE SELECTED"}})",
+            R"(POST {"event":"COINS_SPENT","parameters":{"item":"0_in_L1"}})",
+            R"(POST {"event":"LEVEL_END","parameters":{"level":"1","type":"LEVEL_ENDED"}})",
+        }));
     EXPECT_EQ(heardWhilePlaying(false), QStringList());
 }

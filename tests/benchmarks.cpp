@@ -138,7 +138,7 @@ std::vector<double> playThrough(const QString& folder, const QString& picture) {
 }
 
 double timeOfFrame(const QString& folder, const QString& picture, int frame) {
-    constexpr int before = 90, rounds = 9;  // a film looks a second ahead
+    constexpr int before = 90, rounds = 9;  // films load a second ahead
     std::vector<double> times;
     for (int round = 0; round < rounds; ++round) {
         Film film(folder, picture);
@@ -178,14 +178,14 @@ Films slowestFilms() {
             std::vector<double> least = playThrough(module->folder(), name);
             if (least.empty()) continue;
             std::ranges::transform(least, playThrough(module->folder(), name), least.begin(),
-                                   [](double once, double again) { return std::min(once, again); });
+                [](double once, double again) { return std::min(once, again); });
             const auto rest = least.begin() + beginning;
             slowest.beginning =
                 std::max(slowest.beginning, {path, std::accumulate(least.begin(), rest, 0.0)});
             const int frame = int(std::max_element(rest, least.end()) - least.begin()) + 1;
             if (least[size_t(frame) - 1] < slowest.heaviest.time) continue;
-            slowest.heaviest = std::max(slowest.heaviest, {path + ' ' + QString::number(frame),
-                                                           timeOfFrame(module->folder(), name, frame)});
+            slowest.heaviest = std::max(slowest.heaviest,
+                {path + ' ' + QString::number(frame), timeOfFrame(module->folder(), name, frame)});
         }
     }
     return slowest;
@@ -272,7 +272,7 @@ double workOfTheTitle() {
 
 void print(const char* what, double value, double limit, const char* unit = "ms") {
     std::printf("%-52s %8.2f %-2s   limit %8.2f %-2s   %s\n", what, value, unit, limit, unit,
-                value <= limit ? "kept" : "MISSED");
+        value <= limit ? "kept" : "MISSED");
 }
 
 }  // namespace
@@ -295,8 +295,8 @@ int main(int count, char** arguments) {
     benchmark::RunSpecifiedBenchmarks(&results);
     print("Copying one full-screen picture", copied, copied);
     print("Painting all of the busiest scene (at most 2 copies)", painted, 2 * copied);
-    print(qPrintable("The heaviest frame of a film (16 copies): " + heaviest.what), heaviest.time,
-          16 * copied);
+    print(
+        qPrintable("The heaviest frame of a film (16 copies): " + heaviest.what), heaviest.time, 16 * copied);
     print(qPrintable("A film's first tenth of a second: " + beginning.what), beginning.time, 100);
     print("A frame in which one item is dragged (1 copy)", results.times["DragOneItem"], copied);
     print("From the start to the first picture", firstPicture, 300);

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Somebody who presses every button of every screen, each time in a game as it was before.
+/// Presses every button on every screen, each time from the same saved game.
 class Curious {
 public:
     explicit Curious(const Build& build) : build_(build) {
@@ -31,8 +31,8 @@ public:
             game.player().wait(100);
             const bool opens = !game.phone().opened.isEmpty();
             if (opens) opened.insert(game.phone().opened.toString().section('?', 0, 0));
-            EXPECT_TRUE(opens || game.picture() != seen ||
-                        !(Value(game.file("quillmarsh.conf")) == Value(kept)))
+            EXPECT_TRUE(
+                opens || game.picture() != seen || !(Value(game.file("quillmarsh.conf")) == Value(kept)))
                 << screen << ": " << button.toStdString() << " does nothing";
         }
     }
@@ -106,12 +106,8 @@ TEST(Buttons, LeadToEveryPageThatHasAnAddress) {
     player.pressAll("settings", inSettings);
     player.pressAll("the end of a case", atTheEnd);
     for (const int page : {2, 3, 4}) player.pressAll("a page of the settings", onPage(page));
-    const std::set<QString> pages{"https://store.example/game",
-                                  "https://friends.example/",
-                                  "https://pictures.example/",
-                                  "https://words.example/",
-                                  "https://chat.example/",
-                                  "mailto:help@maker.example",
-                                  "mailto:"};
+    const std::set<QString> pages{"https://store.example/game", "https://friends.example/",
+        "https://pictures.example/", "https://words.example/", "https://chat.example/",
+        "mailto:help@maker.example", "mailto:"};
     for (const QString& page : pages) EXPECT_TRUE(player.opened.contains(page)) << page.toStdString();
 }

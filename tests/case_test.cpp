@@ -210,7 +210,7 @@ TEST_F(SmallCase, CollectsThingsInAnyOrderAndShowsThemArrive) {
 
 TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
     for (const auto& [items, answer] :
-         {std::pair{std::vector<int>(), "Where does he keep the key?"}, {{cake::Key.id}, "Locked."}}) {
+        {std::pair{std::vector<int>(), "Where does he keep the key?"}, {{cake::Key.id}, "Locked."}}) {
         goOn("main1", items);
         player.tap("mc2a");
         player.wait(600);
@@ -227,9 +227,9 @@ TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
 /// A lid is still shut, or something else must come first.
 TEST_F(SmallCase, WhoIsAStepAheadWithAThingIsToldSo) {
     for (const auto& [item, record, spot, part, answer] :
-         {std::tuple{1, Object{{"drawer", 0}}, "mov1", "panell.mc1",
-                     "This bit needs no tool. My hand will do."},
-          {1, {{"looked", 0}}, "mov5", "n5.window", "Too dark."}}) {
+        {std::tuple{
+             1, Object{{"drawer", 0}}, "mov1", "panell.mc1", "This bit needs no tool. My hand will do."},
+            {1, {{"looked", 0}}, "mov5", "n5.window", "Too dark."}}) {
         goOn("main1", {item}, record);
         tap(spot);
         player.dragItem(item, part);
@@ -264,12 +264,8 @@ TEST_F(SmallCase, PicturesInARoomGoOnWithWhatWasDoneInAView) {
 TEST_F(SmallCase, NobodyMissesWhatPlaysByItself) {
     goOn("main2", {}, {{"candle", 1}, {"corner", 2}, {"mouse", 1}});
     EXPECT_EQ(remembered("candle2"), 2);
-    open({{"saved", "saved"},
-          {"labelname", "main2"},
-          {"greeted", 1},
-          {"task1", 1},
-          {"candle", 1},
-          {"corner", 2}});
+    open({{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}, {"candle", 1},
+        {"corner", 2}});
     level->gameMc()["candle2"].goTo("a1");
     goOn("main2", {}, {{"corner", 2}});
     EXPECT_EQ(remembered("candle"), 1);
@@ -415,7 +411,7 @@ TEST_F(SmallCase, GoesOnWithATalkThatWasLeftUnread) {
     EXPECT_TRUE(player.sees("closetextbtn"));
 }
 
-/// Else it would lie under the list that somebody has just opened.
+/// Otherwise it would lie under the list just opened.
 TEST_F(SmallCase, ATalkThatIsAboutToBeginComesBeforeTheList) {
     host.storeData1({{"saved", "saved"}, {"labelname", "main1"}});
     open();
@@ -458,7 +454,7 @@ TEST_F(SmallCase, ItSparklesForWhoLooksInVainOrTriesSomethingElse) {
     EXPECT_TRUE(sparkles()) << "the lamp has shown something to take";
 }
 
-/// In the corner the mouse's hole lacks its thing, but the corner itself has what it wants.
+/// The mouse hole's crumbs are still missing, but the corner's lamp is in the bag.
 TEST_F(SmallCase, AHintShowsWhatCanBeDoneNow) {
     goOn("main2", {1});
     tap("mov3");
@@ -497,13 +493,8 @@ TEST_F(SmallCase, LeavesAPictureBehindWhenItsHelpWasRead) {
 TEST_F(SmallCase, TheSearchButtonMarksWhatThereIsToDo) {
     for (const auto& [corner, open, marks] : {std::tuple{0, 1, 3}, {2, 1, 2}, {0, 0, 4}}) {
         goOn("main2", {},
-             {{"corner", corner},
-              {"mouse", 1},
-              {"lit", open},
-              {"proven", open},
-              {"told", open},
-              {"cupboard", open},
-              {"opened", open}});
+            {{"corner", corner}, {"mouse", 1}, {"lit", open}, {"proven", open}, {"told", open},
+                {"cupboard", open}, {"opened", open}});
         if (player.sees("but")) tap("but");
         player.tap("s_hint");
         EXPECT_EQ(player.see("BGHintpath_mc").children().size(), size_t(marks)) << corner;

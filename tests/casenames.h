@@ -64,7 +64,7 @@ private:
     /// A place that a row names: a view, or a label of the whole scene.
     void look(const Name& place) {
         const bool isView = std::any_of(table_.views.begin(), table_.views.end(),
-                                        [&](const View& view) { return view.label.text() == place.text(); });
+            [&](const View& view) { return view.label.text() == place.text(); });
         if (!isView && !scene_->hasLabel(place))
             MissingNames::report(place, "room, scene or view \"" + place.text() + '"');
     }
@@ -91,7 +91,7 @@ private:
         }
         for (const Shows& row : room.shows) {
             scene_->goTo(room.scene);
-            for (const Shows& around : room.shows)  // it may stand in another clip at some labels only
+            for (const Shows& around : room.shows)  // another clip may hold it, at some labels only
                 if (row.clip.text().startsWith(around.clip.text() + '.') && !(*scene_).find(row.clip))
                     (*scene_)[around.clip].goTo(around.label);
             Clip& clip = (*scene_)[row.clip];
@@ -132,7 +132,7 @@ private:
         return around[path];
     }
 
-    /// A part may be there at one step only: so each is looked for where its step stands.
+    /// A part may exist at one step only, so look for each at its own step.
     void look(Clip& view, Clip& around, const StepClip& picture) {
         counted(picture.counts);
         asks(picture.there);
@@ -147,11 +147,11 @@ private:
             if (step.help) hint(step.help->text);
             if (step.help && step.help->picture) view[step.help->picture->name];
             const auto demands = demandsOf(step);
-            const auto shared = std::count_if(demands.begin(), demands.end(),
-                                              [](const Demand& demand) { return !demand.mark; });
+            const auto shared = std::count_if(
+                demands.begin(), demands.end(), [](const Demand& demand) { return !demand.mark; });
             if (shared > 1)
-                MissingNames::report(step.label,
-                                     "variable for each but one of the things at " + step.label.text());
+                MissingNames::report(
+                    step.label, "variable for each but one of the things at " + step.label.text());
             if (const auto* solve = std::get_if<Solve>(&step.deed); solve && solve->bar) {
                 if (!solve->bar->clip.isEmpty()) view[solve->bar->clip];
                 hint(solve->bar->explains);

@@ -130,12 +130,12 @@ TEST_F(Puzzles, TheArrowTurnsOnlyWhenATileHasMoved) {
         return QString();
     };
     for (const auto& [taps, cells, shown] :
-         {std::tuple<QString, Order, QString>{"n1", ottosBoard.start, "n1"},  // no tile chosen
-          {"a1 n1", ottosBoard.start, "n1"},                                  // the wall
-          {"a5 n1", {4, 1, 3, 6, 6, 6, 5, 6, 2}, "n2"},
-          {"n2", {4, 1, 3, 6, 6, 6, 5, 6, 2}, "n2"},  // another tile
-          {"a1 a7 n2", {4, 1, 3, 6, 6, 6, 6, 5, 2}, "n3"},
-          {"a3 n3 n4 n1", {4, 1, 6, 6, 3, 6, 6, 5, 2}, "n1"}}) {
+        {std::tuple<QString, Order, QString>{"n1", ottosBoard.start, "n1"},  // no tile chosen
+            {"a1 n1", ottosBoard.start, "n1"},                               // the wall
+            {"a5 n1", {4, 1, 3, 6, 6, 6, 5, 6, 2}, "n2"},
+            {"n2", {4, 1, 3, 6, 6, 6, 5, 6, 2}, "n2"},  // another tile
+            {"a1 a7 n2", {4, 1, 3, 6, 6, 6, 6, 5, 2}, "n3"},
+            {"a3 n3 n4 n1", {4, 1, 6, 6, 3, 6, 6, 5, 2}, "n1"}}) {
         tap(taps);
         EXPECT_EQ(frames("a1 a2 a3 a4 a5 a6 a7 a8 a9"), cells) << taps.toStdString();
         EXPECT_EQ(arrow(), shown) << taps.toStdString();
@@ -205,7 +205,8 @@ TEST_F(Puzzles, AFullBeltIsRightOrEmptiedByTheNextPress) {
     EXPECT_EQ(sounds.back(), "refused");
     tap("q4");
     EXPECT_FALSE(board()["s1"].shown());
-    for (const char* sign : {"q4", "q1", "q1", "q3", "q1", "q2", "q7"}) player.tap(sign);  // faster than the belt
+    for (const char* sign : {"q4", "q1", "q1", "q3", "q1", "q2", "q7"})
+        player.tap(sign);  // faster than the belt
     player.settle();
     EXPECT_EQ(timesSolved, 0);
     tap("q2");
@@ -217,12 +218,11 @@ TEST_F(Puzzles, AFullBeltIsRightOrEmptiedByTheNextPress) {
 TEST_F(Puzzles, TheCrankTurnsTheDialUnderIt) {
     openCrank();
     for (const auto& [taps, dials, axles] :
-         {std::tuple<QString, Order, Order>{"n2", {1, 1, 1, 1}, {1, 2, 2, 2}},  // only a cap
-          {"s1", {1, 1, 1, 1}, {1, 2, 2, 2}},                                   // no axle further left
-          {"n1 n1 n1 n1", {2, 1, 1, 1}, {1, 2, 2, 2}},
-          {"s2 s2 n3", {2, 1, 2, 1}, {2, 2, 1, 2}},
-          {"s2 s2 n4", {2, 1, 2, 2}, {2, 2, 2, 1}},  // nor right
-          {"s1 s1 n2", {2, 2, 2, 2}, {2, 1, 2, 2}}}) {
+        {std::tuple<QString, Order, Order>{"n2", {1, 1, 1, 1}, {1, 2, 2, 2}},  // only a cap
+            {"s1", {1, 1, 1, 1}, {1, 2, 2, 2}},                                // no axle further left
+            {"n1 n1 n1 n1", {2, 1, 1, 1}, {1, 2, 2, 2}}, {"s2 s2 n3", {2, 1, 2, 1}, {2, 2, 1, 2}},
+            {"s2 s2 n4", {2, 1, 2, 2}, {2, 2, 2, 1}},  // nor right
+            {"s1 s1 n2", {2, 2, 2, 2}, {2, 1, 2, 2}}}) {
         tap(taps);
         EXPECT_EQ(frames("a1 a2 a3 a4"), dials) << taps.toStdString();
         EXPECT_EQ(frames("n1 n2 n3 n4"), axles) << taps.toStdString();

@@ -34,11 +34,8 @@ protected:
         stage.release({x, y});
     }
     void listen(Clip& clip, const QString& name) {
-        for (const auto& [touch, word] : {std::pair{Touch::press, "press"},
-                                          {Touch::release, "release"},
-                                          {Touch::click, "click"},
-                                          {Touch::out, "out"},
-                                          {Touch::leave, "leave"}})
+        for (const auto& [touch, word] : {std::pair{Touch::press, "press"}, {Touch::release, "release"},
+                 {Touch::click, "click"}, {Touch::out, "out"}, {Touch::leave, "leave"}})
             clip.on(touch, "test", [this, name, word] { heard << name + ' ' + word; });
     }
 
@@ -101,7 +98,7 @@ TEST_F(Clips, NothingHurriesAPlayingClip) {
 TEST_F(Clips, ChildrenBelongToTheirFrames) {
     Clip& clip = show("<g data-clip='lasting'>" + box + "</g><g data-clip='drawer' data-on='a2-a3'>" + box +
                           "<g data-clip='key' data-on='a3'>" + box + "</g></g>",
-                      "data-labels='a1 a2 a3'");
+        "data-labels='a1 a2 a3'");
     EXPECT_EQ(clip.find("drawer"), nullptr);
     clip.goTo("a2");
     clip["lasting"].set({.x = 7});
@@ -278,8 +275,7 @@ TEST_F(Clips, WhatIsOwnedEndsWithItsOwner) {
         Scope level(clock);
         level.after(10, [this] { heard << "timer"; });
         level.every(10, [this] { heard << "again"; });
-        level.move(
-            20, {}, [](double) { return true; }, [this] { heard << "moved"; });
+        level.move(20, {}, [](double) { return true; }, [this] { heard << "moved"; });
         clock.advance(25);
         EXPECT_EQ(heard, QStringList({"timer", "again", "moved", "again"}));
         level.after(10, [this] { heard << "late"; });
@@ -341,7 +337,7 @@ TEST_F(Clips, MotionInThePictureFollowsTheFramesAndKeepsItsEnd) {
     Clip& clip =
         show("<g data-clip='lid'><animateTransform type='translate' from='0 0' to='0 -100' data-on='s1'/>" +
                  box + "</g>",
-             "data-labels='a1 s1:10 a2:70'");
+            "data-labels='a1 s1:10 a2:70'");
     const auto top = [&] { return clip["lid"].boxOnCanvas().top(); };
     EXPECT_EQ(top(), 0);
     clip.playFrom("s1");
@@ -437,8 +433,8 @@ TEST(Painting, TwoWantDrawingsOfOnePictureWhileOneThreadHelps) {
     const int usual = helpers.maxThreadCount();
     helpers.setMaxThreadCount(1);
     const Artwork picture("",
-                          "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 800 800'>"
-                          "<circle id='disc' cx='400' cy='400' r='390' fill-opacity='0.5'/></svg>");
+        "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 800 800'>"
+        "<circle id='disc' cx='400' cy='400' r='390' fill-opacity='0.5'/></svg>");
     const auto paint = [&picture] {
         QPoint offset;
         for (int i = 0; i < 300; ++i) (void)picture.paint("disc", {0, 0, 800, 800}, {}, offset);
@@ -459,8 +455,8 @@ TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
     Clip& clip = show(
         "<g data-on='a1 a3'><rect width='1280' height='720' fill='#00f'/></g>"
         "<g data-clip='one' transform='translate(100 100)' opacity='0.7'>" +
-            box + disc + wandering + "</g>" + wandering + "<g data-clip='two' transform='translate(130 130)' data-window='20 20 60 90'>" +
-            disc +
+            box + disc + wandering + "</g>" + wandering +
+            "<g data-clip='two' transform='translate(130 130)' data-window='20 20 60 90'>" + disc +
             "</g><g data-clip='three' transform='translate(170 90)' data-labels='b1 b2 b3'>"
             "<rect data-on='b1' width='80' height='80' fill='#ff0'/>"
             "<rect data-on='b2' width='80' height='80' fill='#0ff'/>"
@@ -512,7 +508,7 @@ TEST_F(Clips, AFilmIsSharpOnceItStandsStill) {
     QByteArray people;
     for (const char* x : {"90", "200", "300"}) people += QByteArray(turning).replace("%1", x);
     Clip& clip = show("<rect width='1280' height='720' fill='#00f'/>" + people,
-                      "data-labels='a1 s1:2 a2:30' data-frames='90'");
+        "data-labels='a1 s1:2 a2:30' data-frames='90'");
     clip.onFrame("a2", [&] { clip.stop(); });
     Screen screen(stage);
     screen.resize({640, 360});
@@ -560,13 +556,9 @@ static constexpr struct {
     QStringView shown;
     std::initializer_list<double> places;
 } rows[] = {
-    {"row", u"abcd", {-150, -50, 50, 150}},
-    {"helpRow", u"acd", {-100, 0, 100}},
-    {"helpRow", u"bd", {-50, 50}},
-    {"helpRow", u"c", {0}},
-    {"toolsRowLeft", u"cd", {-150, -50}},
-    {"toolsRowRight", u"ac", {50, 150}},
-    {"arrow", u"bd", {-50, 150}},  // no row
+    {"row", u"abcd", {-150, -50, 50, 150}}, {"helpRow", u"acd", {-100, 0, 100}},
+    {"helpRow", u"bd", {-50, 50}}, {"helpRow", u"c", {0}}, {"toolsRowLeft", u"cd", {-150, -50}},
+    {"toolsRowRight", u"ac", {50, 150}}, {"arrow", u"bd", {-50, 150}},  // no row
 };
 
 TEST_F(Clips, ARowClosesUpWhereAButtonIsMissing) {

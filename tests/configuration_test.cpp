@@ -35,8 +35,8 @@ protected:
 
 TEST_F(ConfigurationFile, BeginsWithThreeKeys) {
     loaded();
-    EXPECT_EQ(Value(file()),
-              Value(Object{{"data", Object()}, {"GameEnterOnce", true}, {"tcoin", 999999999}}));
+    EXPECT_EQ(
+        Value(file()), Value(Object{{"data", Object()}, {"GameEnterOnce", true}, {"tcoin", 999999999}}));
 }
 
 TEST_F(ConfigurationFile, WithoutItsMarkCountsFromTheNextStart) {
@@ -59,7 +59,7 @@ TEST_F(ConfigurationFile, ValuesAreConvertedAndKeptInRange) {
     EXPECT_EQ(good[saved::ssst], 3);
     EXPECT_EQ(good[saved::Langstr], 5);
     for (const Value& bad : {Value(0), Value(-1), Value(999), Value("../../secret"), Value(1e300),
-                             Value(List()), Value(std::nan(""))})
+             Value(List()), Value(std::nan(""))})
         EXPECT_EQ(loaded({{"tcoin", 1}, {"ssst", bad}})[saved::ssst], 1);
     EXPECT_EQ(loaded({{"tcoin", 1}, {"Language", "klingon"}}).language(), "english");
 }
@@ -75,10 +75,8 @@ TEST_F(ConfigurationFile, OpensTheLevelsOfOlderVersionsOnce) {
         {numbers({1}), numbers({2, 5}), true, numbers({1})},
     };
     for (const auto& each : cases) {
-        const Configuration configuration = loaded({{"tcoin", 1},
-                                                    {"PlayingLevel", each.playing},
-                                                    {"LevelOpenedArr", each.open},
-                                                    {"ArrayChecked1", each.checked}});
+        const Configuration configuration = loaded({{"tcoin", 1}, {"PlayingLevel", each.playing},
+            {"LevelOpenedArr", each.open}, {"ArrayChecked1", each.checked}});
         EXPECT_EQ(Value(configuration[saved::LevelOpenedArr]), Value(each.result));
         EXPECT_TRUE(configuration[saved::ArrayChecked1]);
     }
@@ -93,11 +91,8 @@ TEST_F(ConfigurationFile, GathersTheOffersOfOlderVersions) {
 }
 
 TEST_F(ConfigurationFile, ACopyReplacesWhatItHolds) {
-    Configuration configuration = loaded({{"tcoin", 1},
-                                          {"effctsound", false},
-                                          {"dontshow_hintvar2", true},
-                                          {"ssst", 4},
-                                          {"Language", "danish"}});
+    Configuration configuration = loaded({{"tcoin", 1}, {"effctsound", false}, {"dontshow_hintvar2", true},
+        {"ssst", 4}, {"Language", "danish"}});
     const Object copy{{"tcoin", 1}, {"ssst", 9}, {"Language", "polish"}};
 
     configuration.restore(copy, Configuration::Settings::ofDevice);

@@ -58,10 +58,9 @@ TEST(Mail, ToTheMakerIsPreparedInEveryLanguage) {
         auto text = written(language);
         EXPECT_EQ(sent["subject"], text["subject"]);
         const QStringList lines = sent["body"].split('\n');
-        EXPECT_EQ(lines,
-                  QStringList({text["system"] + QSysInfo::prettyProductName(), text["manufacturer"],
-                               text["model"], "", text["greeting"], "", text["game"] + " Quill Marsh ",
-                               text["version"] + "1.4", "", text["issue"], text["level"], text["comment"]}));
+        EXPECT_EQ(lines, QStringList({text["system"] + QSysInfo::prettyProductName(), text["manufacturer"],
+                             text["model"], "", text["greeting"], "", text["game"] + " Quill Marsh ",
+                             text["version"] + "1.4", "", text["issue"], text["level"], text["comment"]}));
     }
 }
 
@@ -70,8 +69,8 @@ TEST(Mail, RecommendsTheGameToWhomThePlayerChooses) {
     game.goToTitle();
     game.tap("sharebtn");
     EXPECT_EQ(mail(game.phone().opened),
-              (std::map<QString, QString>{
-                  {"to", ""}, {"body", "Download now\nhttps://store.example/game?id=7&from=friend"}}));
+        (std::map<QString, QString>{
+            {"to", ""}, {"body", "Download now\nhttps://store.example/game?id=7&from=friend"}}));
 }
 
 TEST(Contact, OffersTheWaysThatThereAre) {
@@ -82,8 +81,7 @@ TEST(Contact, OffersTheWaysThatThereAre) {
     game.wait(1000);
     EXPECT_FALSE(game.sees("mailpop.instaozk") || game.sees("mailpop.Wappozk"));
     for (const auto& [button, opened] : {std::pair{"mailozk", "mailto:help@maker.example"},
-                                         {"fbozk", "https://people.example/maker"},
-                                         {"tweetozk", "https://short.example/maker"}}) {
+             {"fbozk", "https://people.example/maker"}, {"tweetozk", "https://short.example/maker"}}) {
         game.tap(QString("mailpop.") + button);
         EXPECT_TRUE(game.phone().opened.toString().startsWith(opened)) << button;
     }

@@ -10,11 +10,8 @@ namespace {
 QByteArray bytes(const char* hex) { return QByteArray::fromHex(hex); }
 
 Object savedRecord() {
-    Object record{{"saved", "saved"},
-                  {"labelname", "main1"},
-                  {"timeCount", 754},
-                  {"volume", 0.25},
-                  {"toturial1", true}};
+    Object record{{"saved", "saved"}, {"labelname", "main1"}, {"timeCount", 754}, {"volume", 0.25},
+        {"toturial1", true}};
     record["invFrameHint"] = List{5, 9, 2};
     record["inven1"] = List{true, true, 5, "i5"};
     record["nothing"] = List();
@@ -28,7 +25,7 @@ Object savedRecord() {
 TEST(Amf3, GivesBackWhatWasWritten) {
     List numbers;
     for (int number : {0, -1, 127, 128, 16383, 16384, 2097151, 2097152, (1 << 28) - 1, 1 << 28, -(1 << 28),
-                       -(1 << 28) - 1, 999999999, std::numeric_limits<int>::min()})
+             -(1 << 28) - 1, 999999999, std::numeric_limits<int>::min()})
         numbers.append(number);
     for (double number : {0.1, -1e300, double(1ll << 40), std::numeric_limits<double>::infinity()})
         numbers.append(number);
@@ -40,8 +37,8 @@ TEST(Amf3, IsWhatOtherProgramsOfTheFormatWrite) {
     Object configuration{{"tcoin", 300}, {"x", List{"tcoin", -1}}};
     configuration["y"] = configuration["x"];
     EXPECT_EQ(toAmf3(configuration)->toHex(' '),
-              "0a 0b 01 0b 74 63 6f 69 6e 04 82 2c 03 78 09 05 01 06 00 04 ff ff ff "
-              "ff 03 79 09 02 01");
+        "0a 0b 01 0b 74 63 6f 69 6e 04 82 2c 03 78 09 05 01 06 00 04 ff ff ff "
+        "ff 03 79 09 02 01");
 }
 
 TEST(Amf3, ReadsEveryFormThatAFileMayHave) {
@@ -55,7 +52,7 @@ TEST(Amf3, ReadsEveryFormThatAFileMayHave) {
         {"class with fixed keys", "0a 23 03 4b 03 61 03 62 04 01 04 02", pair},
         {"class with fixed and further keys", "0a 1b 03 4b 03 61 04 01 03 62 04 02 01", pair},
         {"second object of a class", "09 05 01 0a 13 01 03 61 04 05 0a 01 04 06",
-         List{Object{{"a", 5}}, Object{{"a", 6}}}},
+            List{Object{{"a", 5}}, Object{{"a", 6}}}},
         {"list with a gap", "09 03 03 32 06 05 69 35 01 04 07", List{7, Value(), "i5"}},
     };
     for (const auto& [form, hex, value] : cases) EXPECT_EQ(fromAmf3(bytes(hex)), value) << form;
@@ -138,6 +135,6 @@ TEST(Json, GivesBackWhatWasWritten) { EXPECT_EQ(fromJson(toJson(savedRecord()).v
 TEST(Json, RefusesWhatIsNoObject) {
     const QByteArray deep = QByteArray("{\"a\":").repeated(100) + "1" + QByteArray("}").repeated(100);
     for (const QByteArray& text : {QByteArray(), QByteArray("[1]"), QByteArray("{\"a\":"),
-                                   QByteArray("{\"a\":1} x"), QByteArray("{\"a\":").repeated(100'000), deep})
+             QByteArray("{\"a\":1} x"), QByteArray("{\"a\":").repeated(100'000), deep})
         EXPECT_EQ(fromJson(text), std::nullopt) << text.left(20).toStdString();
 }

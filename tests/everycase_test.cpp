@@ -12,12 +12,13 @@ protected:
 
 static std::vector<QString> cases() {
     std::vector<QString> names;
-    for (const QString& file : QDir(Module::Trust::ofBuild().folder).entryList({"Qm_*", "SmallCase*"}, QDir::Files))
+    for (const QString& file :
+        QDir(Module::Trust::ofBuild().folder).entryList({"Qm_*", "SmallCase*"}, QDir::Files))
         names.push_back(file.section('.', 0, 0));
     return names;
 }
-INSTANTIATE_TEST_SUITE_P(Is, EveryCase, testing::ValuesIn(cases()),
-                         [](const auto& name) { return name.param.toStdString(); });
+INSTANTIATE_TEST_SUITE_P(
+    Is, EveryCase, testing::ValuesIn(cases()), [](const auto& name) { return name.param.toStdString(); });
 
 /// What an earlier build has left behind would be played, too.
 TEST(Build, BringsOnlyCasesThatHaveAFolder) {
@@ -74,11 +75,9 @@ protected:
 };
 static constexpr int parts = 4;
 INSTANTIATE_TEST_SUITE_P(Through, AnyWay,
-                         testing::Combine(testing::ValuesIn(cases()), testing::Range(0, parts)),
-                         [](const auto& each) {
-                             return std::get<0>(each.param).toStdString() + "_" +
-                                    std::to_string(std::get<1>(each.param));
-                         });
+    testing::Combine(testing::ValuesIn(cases()), testing::Range(0, parts)), [](const auto& each) {
+        return std::get<0>(each.param).toStdString() + "_" + std::to_string(std::get<1>(each.param));
+    });
 
 TEST_P(AnyWay, LeadsToTheEnd) {
     const int wished = qEnvironmentVariableIntValue("RUNS"), runs = wished ? wished : 10;

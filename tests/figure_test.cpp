@@ -144,11 +144,8 @@ TEST_F(Figures, GoFromPlaceToPlaceAndStayThere) {
                       "<pose feet='600 640' right='rest' mood='worried'/>"
                       "<pose data-on='s1-s1+60' right='720 300;760 320;700 300' righthand='open'/>");
     const QPointF hanging = placeOf(film, "cup");
-    for (const auto& [frame, place] : {std::pair{10, hanging},
-                                       {30, QPointF(720, 300)},
-                                       {50, QPointF(760, 320)},
-                                       {70, QPointF(700, 300)},
-                                       {130, QPointF(700, 300)}}) {
+    for (const auto& [frame, place] : {std::pair{10, hanging}, {30, QPointF(720, 300)},
+             {50, QPointF(760, 320)}, {70, QPointF(700, 300)}, {130, QPointF(700, 300)}}) {
         film.goTo(frame);
         EXPECT_LT(between(placeOf(film, "cup"), place), 0.01) << frame;
     }
@@ -166,8 +163,8 @@ TEST_F(Figures, WearBoots) {
         for (const auto& [boot, limb] : {std::pair{"shaft", "rightshin"}, {"shoe", "rightfoot"}})
             for (const QPointF point : {QPointF(), QPointF(10, 0), QPointF(0, 10)})
                 EXPECT_LT(between(film.findWithin(boot)->placeOnCanvas().map(point),
-                                  film.findWithin(limb)->placeOnCanvas().map(point)),
-                          0.5)
+                              film.findWithin(limb)->placeOnCanvas().map(point)),
+                    0.5)
                     << boot << " on frame " << frame;
     }
 }
@@ -198,7 +195,7 @@ TEST_F(Figures, TellWhereSomebodyIsCalledThatNobodyHasDrawn) {
     EXPECT_EQ(MissingNames::take(), QStringList(file + ":3: no picture dobsfigure"));
 }
 
-/// Moods and hands are labels of another picture, so only who plays a film knows that they are there.
+/// Moods and hands are labels of another picture, so only playing a film shows that they exist.
 TEST(Films, HaveThePeopleThatTheyNeed) {
     int found = 0;
     for (const QString& level : QDir(SOURCE "/levels").entryList({"level*"}, QDir::Dirs))
@@ -232,7 +229,7 @@ TEST(Films, FindAllLimbsOfEverybody) {
         EXPECT_EQ(MissingNames::take(), QStringList());
         QStringList missing;
         for (const char* limb : {"body", "head", "pupils", "mood", "leftarm", "leftforearm", "lefthand",
-                                 "leftleg", "leftshin", "leftfoot"})
+                 "leftleg", "leftshin", "leftfoot"})
             for (const char* side : {"left", "right"}) {
                 const QString name = QString(limb).replace("left", side);
                 if (!person.findWithin(name)) missing << name;

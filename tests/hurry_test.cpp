@@ -95,14 +95,13 @@ private:
         if (!clip.shown()) return false;
         if (sold.contains(clip.name()) && clip.boxOnCanvas().contains(at)) return true;
         return std::any_of(clip.children().begin(), clip.children().end(),
-                           [&](const ClipPointer& child) { return isForSale(*child, at); });
+            [&](const ClipPointer& child) { return isForSale(*child, at); });
     }
 
     std::vector<QPointF> known_;
 };
-INSTANTIATE_TEST_SUITE_P(In, Hurry, testing::Values(1, 2, 3, 4, 5, 6, 8), [](const auto& each) {
-    return "case" + std::to_string(each.param) + "_seed" + std::to_string(seed);
-});
+INSTANTIATE_TEST_SUITE_P(In, Hurry, testing::Values(1, 2, 3, 4, 5, 6, 8),
+    [](const auto& each) { return "case" + std::to_string(each.param) + "_seed" + std::to_string(seed); });
 
 TEST_P(Hurry, HarmsNothing) {
     game.toTitle();

@@ -70,12 +70,11 @@ TEST_F(FirstCase, MusicIsHeardInFilmsAndMakesWayForWhoSpeaks) {
     EXPECT_EQ(level->musicVolume(), 1);
 }
 
-/// Who finds the evidence first doesn't hear the end before the air purifier has told its part.
+/// If the evidence is found first, the last words wait for the air purifier's part.
 TEST_F(FirstCase, TheLastWordsAreSaidLast) {
     Object record{{"saved", "saved"}, {"labelname", "main2"}, {"toturial1", 1}, {"toturial2", 1},
-                  {"toturial4", 1},   {"puzzle17", 4},        {"puzzle16", 1},  {"panel1", 1},
-                  {"panel3", 1},      {"panel4", 1},          {"task1", 1},     {"puzzle8", 3},
-                  {"puzzle15", 4},    {"ipuzzle2", 4}};
+        {"toturial4", 1}, {"puzzle17", 4}, {"puzzle16", 1}, {"panel1", 1}, {"panel3", 1}, {"panel4", 1},
+        {"task1", 1}, {"puzzle8", 3}, {"puzzle15", 4}, {"ipuzzle2", 4}};
     for (const int item : {1, 6}) record.list("invFrameHint").append(item);
     open(record);
     tap("mov15 panell.obj16");
@@ -97,9 +96,8 @@ class PuzzlesOfTheFirstCase : public FirstCase {
 protected:
     PuzzlesOfTheFirstCase() {
         Object record{{"saved", "saved"}, {"labelname", "main1"}, {"toturial1", 1}, {"toturial2", 1},
-                      {"puzzle17", 4},    {"puzzle16", 1},        {"panel1", 1},    {"panel3", 1},
-                      {"task1", 1},       {"ipuzzle6", 1},        {"puzzle8", 2},   {"ipuzzle4", 1},
-                      {"puzzle10a", 1}};
+            {"puzzle17", 4}, {"puzzle16", 1}, {"panel1", 1}, {"panel3", 1}, {"task1", 1}, {"ipuzzle6", 1},
+            {"puzzle8", 2}, {"ipuzzle4", 1}, {"puzzle10a", 1}};
         record.list("invFrameHint").append(14);
         open(record);
         player.settle();

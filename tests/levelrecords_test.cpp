@@ -24,9 +24,8 @@ protected:
 };
 
 TEST_F(Records, LieInTheFileOfTheirTen) {
-    const std::pair<int, const char*> files[]{{1, "File1to10.conf"},   {10, "File1to10.conf"},
-                                              {11, "File11to20.conf"}, {30, "File21to30.conf"},
-                                              {31, "File31to40.conf"}, {50, "File41to50.conf"}};
+    const std::pair<int, const char*> files[]{{1, "File1to10.conf"}, {10, "File1to10.conf"},
+        {11, "File11to20.conf"}, {30, "File21to30.conf"}, {31, "File31to40.conf"}, {50, "File41to50.conf"}};
     for (const auto& [level, name] : files) {
         records.storeData1(level, {{"puzzle1", level}});
         EXPECT_EQ(file(name)["Game" + QString::number(level)].toObject()["puzzle1"], Value(level)) << name;
@@ -81,7 +80,7 @@ TEST_F(Records, DamagedFileGivesNewGamesAndIsPutAside) {
 TEST_F(Records, OfACopyComeWholeAfterAKill) {
     for (const int level : {3, 12}) records.storeData1(level, {{"puzzle1", 1}});
     const Object copy{{"tcoin", 1}, {"Object1to10", Object{{"Game3", Object{{"puzzle1", 7}}}}}};
-    configuration.restore(copy, Configuration::Settings::ofCopy);  // and no file of records was written
+    configuration.restore(copy, Configuration::Settings::ofCopy);  // killed before any record was written
     for (const int stored : {7, 8}) {
         Configuration next(storage);
         next.load();

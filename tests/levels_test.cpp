@@ -191,7 +191,7 @@ TEST_F(FetchedLevel, IsNamedInTheLogWithTheReasonWhyItIsRefused) {
         {file, module, "signed by the maker"},
         {file, published(module, "Qm_12", 1), "another name"},
         {file, published(QByteArray(module).replace(Module::Trust::ofBuild().edition, "0"), "Qm_24", 1),
-         "another edition"},
+            "another edition"},
     };
     for (const auto& each : cases) {
         const auto answers = server.answers;
@@ -426,10 +426,8 @@ TEST_F(FetchedLevel, EarnsStarsByItsTime) {
     const struct {
         int seconds, stars;
         const char *score, *time;
-    } cases[]{{900, 3, "5345", "0:15:00"},
-              {901, 2, "4339", "0:15:01"},
-              {1800, 2, "4339", "0:30:00"},
-              {3725, 1, "4339", "1:02:05"}};
+    } cases[]{{900, 3, "5345", "0:15:00"}, {901, 2, "4339", "0:15:01"}, {1800, 2, "4339", "0:30:00"},
+        {3725, 1, "4339", "1:02:05"}};
     play();
     for (const auto& each : cases) {
         finish(each.seconds);
@@ -553,7 +551,7 @@ TEST_F(FetchedLevel, ShowsAnotherGameAfterEachCase) {
 TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
     play();
     for (const auto& [solved, message] :
-         {std::pair{0, 2}, {29, 2}, {30, 3}, {99, 3}, {100, 3}, {1'000'000'000, 3}}) {
+        {std::pair{0, 2}, {29, 2}, {30, 3}, {99, 3}, {100, 3}, {1'000'000'000, 3}}) {
         game.level()->record()["procount"] = solved;
         game.phone().backPressed();
         EXPECT_EQ(game.machine().stage.root()["shell.exit_panel.mv2.mc"].frame(), message) << solved;
@@ -566,10 +564,9 @@ TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
 
 TEST_F(FetchedLevel, SwitchesAreKept) {
     play();
-    for (const auto& [button, key] : {std::pair{"gbtnMute", &saved::bgsoundon},
-                                      {"gbtnMute1", &saved::effctsound},
-                                      {"gbtnMute2", &saved::voicesound},
-                                      {"chk_box", &saved::dontshow_hintvar2}}) {
+    for (const auto& [button, key] :
+        {std::pair{"gbtnMute", &saved::bgsoundon}, {"gbtnMute1", &saved::effctsound},
+            {"gbtnMute2", &saved::voicesound}, {"chk_box", &saved::dontshow_hintvar2}}) {
         const bool before = game.configuration()[*key];
         game.tap("Menu");
         game.wait(1000);

@@ -35,8 +35,8 @@ inline QByteArray built(const QString& module) {
 }
 
 /// The same as players get it: signed under a name, with a version.
-inline QByteArray published(const QByteArray& module, const QString& name, int version,
-                            const QString& secretKey = SERVED "/secret") {
+inline QByteArray published(
+    const QByteArray& module, const QString& name, int version, const QString& secretKey = SERVED "/secret") {
     const QTemporaryDir folder;
     QFile file(folder.filePath(Module::fileName(name)));
     EXPECT_TRUE(file.open(QIODevice::WriteOnly) && file.write(module) == module.size());

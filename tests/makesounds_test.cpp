@@ -77,7 +77,7 @@ TEST_F(MadeSounds, AreMadeAnewOnlyWhenTheyWouldSoundDifferent) {
 
 TEST_F(MadeSounds, MistakesAreNamed) {
     for (const char* mistake : {"say nobody Hello.", "say {no.text}", "play trumpets c", "play piano (",
-                                "tune", "synth 1 sine 440 revreb 3", "play piano z4"}) {
+             "tune", "synth 1 sine 440 revreb 3", "play piano z4"}) {
         write("sounds/recipes.txt", QByteArray("good\n    synth .1 sine 440\nbad\n    ") + mistake + '\n');
         EXPECT_TRUE(make().contains("recipes.txt: bad: ")) << mistake;
         EXPECT_FALSE(made("bad").exists()) << mistake;

@@ -56,20 +56,19 @@ protected:
         if (const QString used = element.attribute("href"); element.tagName() == "image")
             instances << std::pair{place, used};
         for (QDomElement child = element.firstChildElement(); !child.isNull();
-             child = child.nextSiblingElement())
+            child = child.nextSiblingElement())
             readElement(child, path);
     }
 
     static bool isClipPath(const QString& path) {
         const QStringList steps = path.split('.');
-        return std::all_of(steps.begin(), steps.end(), [](const QString& step) {
-            return clips.contains(step) || symbols.contains(step);
-        });
+        return std::all_of(steps.begin(), steps.end(),
+            [](const QString& step) { return clips.contains(step) || symbols.contains(step); });
     }
 
     /// Saved values are asked for in the same way as clips.
-    static inline const QSet<QString> savedKeys{"Game",          "SGame", "completed",
-                                                "GameEnterOnce", "tcoin", "saved"};
+    static inline const QSet<QString> savedKeys{
+        "Game", "SGame", "completed", "GameEnterOnce", "tcoin", "saved"};
 
     static inline Clock clock;
     static inline Library library{clock};
@@ -93,21 +92,21 @@ TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
         std::function<bool(const QString&)> known;
     } uses[] = {
         {QRegularExpression(R"x((?:\]|\w|\))\[(?:Name\()?"([\w.]+)"(?! \+))x"), "clip",
-         [](const QString& name) { return isClipPath(name) || savedKeys.contains(name); }},
+            [](const QString& name) { return isClipPath(name) || savedKeys.contains(name); }},
         {QRegularExpression(R"x(\b(?:goTo|playFrom|onFrame|hasLabel)\("([\w ]+)")x"), "label",
-         [](const QString& name) { return labels.contains(name); }},
+            [](const QString& name) { return labels.contains(name); }},
         {QRegularExpression(R"x(\b(?:getClass|create)\("(\w+)")x"), "picture",
-         [](const QString& name) { return symbols.contains(name); }},
+            [](const QString& name) { return symbols.contains(name); }},
         {QRegularExpression(R"x(\b(?:play|Playsound|playAlways)\("(\w+)")x"), "sound",
-         [](const QString& name) { return sounds.contains(name); }},
+            [](const QString& name) { return sounds.contains(name); }},
         {QRegularExpression(R"x(\bsetTextKey\("([\w.]+)"\))x"), "text",
-         [](const QString& name) { return library.texts().has(name); }},
+            [](const QString& name) { return library.texts().has(name); }},
     };
     QStringList unknown;
     int found = 0;
     for (const char* folder : {"shell", "economy", "ui", "engine"}) {
-        QDirIterator files(QString(SOURCE "/") + folder, {"*.cpp", "*.h"}, QDir::Files,
-                           QDirIterator::Subdirectories);
+        QDirIterator files(
+            QString(SOURCE "/") + folder, {"*.cpp", "*.h"}, QDir::Files, QDirIterator::Subdirectories);
         while (files.hasNext()) {
             QFile file(files.next());
             ASSERT_TRUE(file.open(QIODevice::ReadOnly));
@@ -168,9 +167,9 @@ TEST(Types, HaveNamesOfTheirOwn) {
     QHash<QString, QString> places;
     QStringList twice;
     for (const char* folder : {"platform", "bridge", "engine", "levels", "records", "ui", "services",
-                               "economy", "shell", "tests"}) {
-        QDirIterator files(QString(SOURCE "/") + folder, {"*.cpp", "*.h"}, QDir::Files,
-                           QDirIterator::Subdirectories);
+             "economy", "shell", "tests"}) {
+        QDirIterator files(
+            QString(SOURCE "/") + folder, {"*.cpp", "*.h"}, QDir::Files, QDirIterator::Subdirectories);
         while (files.hasNext()) {
             QFile file(files.next());
             ASSERT_TRUE(file.open(QIODevice::ReadOnly));

@@ -31,13 +31,13 @@ TEST(Network, OnlyAWholeAnswerIsOne) {
         {"with its length", "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nlevel", "level"},
         {"without a length", "HTTP/1.1 200 OK\r\n\r\nlevel", "level"},
         {"in pieces", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n5\r\nlevel\r\n0\r\n\r\n",
-         "level"},
+            "level"},
         {"empty", "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n", ""},
         {"cut half-way", "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nlevel", {}},
         {"cut between pieces", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n5\r\nlevel\r\n", {}},
         {"cut in its head", "HTTP/1.1 200 OK\r\nContent-", {}},
         {"as large as expected", "HTTP/1.1 200 OK\r\n\r\n" + QByteArray(expected, 'm'),
-         QByteArray(expected, 'm')},
+            QByteArray(expected, 'm')},
         {"larger", "HTTP/1.1 200 OK\r\n\r\n" + QByteArray(expected + 1, 'm'), {}},
         {"not found", "HTTP/1.1 404 Not Found\r\nContent-Length: 5\r\n\r\nsorry", {}},
         {"moved", "HTTP/1.1 302 Found\r\nLocation: /0\r\nContent-Length: 5\r\n\r\nthere", "level"},
@@ -57,10 +57,10 @@ TEST(Network, AnEndlessAnswerIsCutOff) {
         QByteArray head, endless;
     } cases[]{
         {"in chunks", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n",
-         "10000\r\n" + QByteArray(0x10000, 'm') + "\r\n"},
+            "10000\r\n" + QByteArray(0x10000, 'm') + "\r\n"},
         {"without a length", "HTTP/1.1 200 OK\r\n\r\n", QByteArray(0x10000, 'm')},
         {"of nine gigabytes", "HTTP/1.1 200 OK\r\nContent-Length: 9000000000\r\n\r\n",
-         QByteArray(0x10000, 'm')},
+            QByteArray(0x10000, 'm')},
     };
     for (const auto& each : cases) {
         Server server;

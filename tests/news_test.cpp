@@ -28,7 +28,7 @@ protected:
     }
 
     void announce(const QByteArray& id, const QByteArray& link = "https://store.example/other",
-                  const QByteArray& launch = "YES", const QByteArray& promoId = "air.other") {
+        const QByteArray& launch = "YES", const QByteArray& promoId = "air.other") {
         maker.answers["/externaloffers/multipleoffers/newGamePromotion.xml"] = Server::answer(
             "<list><NewGameLaunch id='" + launch + "'/><NewGamelink id='" + link + "'/><ChangeId id='" + id +
             "'/><NewGameName id='other'/><PromoID id='" + promoId + "'/></list>");
@@ -75,25 +75,18 @@ TEST_F(Announcements, OfANewGameComeWhenThePlayersAnswersAllowIt) {
         int putOff, visits;
         bool atStart, afterLevel;
     } players[] = {
-        {2, "", false, 0, 0, false, false},
-        {3, "", false, 0, 0, true, false},
-        {3, "10", false, 1, 3, false, false},
-        {3, "10", false, 1, 4, true, false},
+        {2, "", false, 0, 0, false, false}, {3, "", false, 0, 0, true, false},
+        {3, "10", false, 1, 3, false, false}, {3, "10", false, 1, 4, true, false},
         {3, "10", false, 3, 3, false, false},
-        {3, "10", false, 3, 4, false, true},  // with the visit of this start they are five
-        {3, "10", true, 0, 9, false, false},
-        {3, "0", true, 7, 0, true, false},   // a later one asks anew
+        {3, "10", false, 3, 4, false, true},  // this start makes it five visits
+        {3, "10", true, 0, 9, false, false}, {3, "0", true, 7, 0, true, false},  // a later one asks anew
         {3, "9", true, 0, 9, false, false},  // compared as texts, "10" isn't later
     };
     announce("10");
     for (const auto& [solved, last, refused, putOff, visits, atStart, afterLevel] : players) {
-        start({{"LearderValue", solved},
-               {"ChangeIdNewCheck", last},
-               {"dont_showN", refused},
-               {"remind_me", putOff},
-               {"remindLater", putOff > 0},
-               {"SessionCheckFull", 12},
-               {"SessionNumber", 12 + visits}});
+        start({{"LearderValue", solved}, {"ChangeIdNewCheck", last}, {"dont_showN", refused},
+            {"remind_me", putOff}, {"remindLater", putOff > 0}, {"SessionCheckFull", 12},
+            {"SessionNumber", 12 + visits}});
         EXPECT_EQ(isAnnounced(), atStart) << solved << last << refused << putOff << visits;
         if (isAnnounced()) continue;
         leaveALevel();
@@ -160,7 +153,7 @@ TEST_F(Announcements, OfANewGameTakeAnAnswer) {
     EXPECT_FALSE(isAnnounced() || game->player().sees("exm"));
 }
 
-/// The mark by which the server wants to know it again must not solve a case.
+/// The server's mark for that game must not solve a case.
 TEST_F(Announcements, LeadToTheNewGame) {
     Player& player = start({{"LearderValue", 0}}).player();
     EXPECT_TRUE(player.sees("exm"));
@@ -177,7 +170,7 @@ TEST_F(Announcements, LeadToTheNewGame) {
 TEST_F(Announcements, GoOnToTheNextGameUntilThereIsNone) {
     tellProduct("1", "NO");
     for (QString* way : {&build.feedbackMail, &build.facebookPage, &build.instagramPage, &build.twitterPage,
-                         &build.whatsappChat})
+             &build.whatsappChat})
         way->clear();
     build.newsGames1 = {{"https://store.example/a", "a"}, {}, {"https://store.example/c", "c"}};
     build.newsGames2 = {{"https://store.example/d", "d"}};

@@ -16,9 +16,9 @@ TEST(SignIn, EndsAsTheServerSays) {
         {"no codes today", "", Server::answer("", "500 Oh"), "", "late"},
         {"codes that are none", "", Server::answer("[1, 2]"), "", "late"},
         {"a page that isn't safe", "",
-         Server::answer(
-             R"({"device_code": "d", "user_code": "A", "verification_uri": "http://id.example/"})"),
-         "", "late"},
+            Server::answer(
+                R"({"device_code": "d", "user_code": "A", "verification_uri": "http://id.example/"})"),
+            "", "late"},
     };
     for (const auto& each : cases) {
         AccountServer server;
@@ -108,10 +108,10 @@ TEST(SignIn, LastsUntilTheServerForgetsIt) {
 TEST(SignIn, PromisesOnlyWhatThereIs) {
     const AccountServer server;
     const struct {
-        QString Build::*missing;
+        QString Build::* missing;
         const char *button, *promise, *other;
     } cases[]{{&Build::savedCopy, "S11.showlead", "txt2", "txt4"},
-              {&Build::rankingPage, "S11.LoadcloudSave", "txt4", "txt2"}};
+        {&Build::rankingPage, "S11.LoadcloudSave", "txt4", "txt2"}};
     for (const auto& [missing, button, promise, other] : cases) {
         Build build = server.build();
         (build.*missing).clear();
@@ -235,7 +235,7 @@ TEST(CloudSave, ABadAnswerChangesNothing) {
         {"without coins", "GET /copy", Server::answer(R"({"LearderValue": 9})"), "nothing"},
         {"without a count", "GET /copy", Server::answer(R"({"tcoin": 9})"), "nothing"},
         {"a list for a number", "GET /copy", Server::answer(R"({"tcoin": 5, "LearderValue": [9]})"),
-         "nothing"},
+            "nothing"},
         {"more cases than there are", "GET /copy", Server::answer(copyWith(1000)), "nothing"},
         {"too large", "GET /copy", Server::answer(copyWith(9) + endless), "nobody"},
         {"cut", "GET /copy", "HTTP/1.1 200 OK\r\nContent-Length: 900\r\n\r\n" + copyWith(9), "nobody"},
@@ -416,7 +416,7 @@ TEST(CloudSave, GoesOnFromTheLastSaveWhenTheFirstPhoneDies) {
     EXPECT_TRUE(server.copy->contains("cellar")) << "neither has lost anything";
 }
 
-/// Some servers tell no two texts of one second apart; and any answer may get lost.
+/// Some servers can't tell two saves in one second apart; any answer may get lost.
 TEST(CloudSave, SavesWhatWasRefusedOnceASecondLater) {
     AccountServer server;
     Game game(server.build());
@@ -439,7 +439,7 @@ TEST(CloudSave, TellsWhoAsksThatThereIsNone) {
     Game game(server.build());
     signIn(game);
     for (const std::optional<QByteArray>& none :
-         {std::optional<QByteArray>(), {""}, {"[5]"}, {copyWith(9).chopped(5)}}) {
+        {std::optional<QByteArray>(), {""}, {"[5]"}, {copyWith(9).chopped(5)}}) {
         server.copy = none;
         askForTheCopy(game);
         EXPECT_EQ(game.player().see("RT_POP.txt2").label(), "nothing");

@@ -29,7 +29,7 @@ struct Title {
 
 TEST(Privacy, TellsOnlyWhatThisBuildSends) {
     const struct {
-        QString Build::*address;
+        QString Build::* address;
         const char* says;
     } cases[]{
         {&Build::levelFolder, "asks our server"},

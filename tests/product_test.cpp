@@ -28,8 +28,8 @@ TEST_F(Product, OffersOnlyANewerVersion) {
     const struct {
         const char *running, *newest, *offer;
         bool offered;
-    } cases[]{{"4", "5", "YES", true},  {"9", "10", "YES", true},     {"4", "5", "NO", false},
-              {"6", "5", "YES", false}, {"4", "1.2.3", "YES", false}, {"4", "", "YES", false}};
+    } cases[]{{"4", "5", "YES", true}, {"9", "10", "YES", true}, {"4", "5", "NO", false},
+        {"6", "5", "YES", false}, {"4", "1.2.3", "YES", false}, {"4", "", "YES", false}};
     for (const auto& each : cases) {
         maker.announce(each.newest, each.offer);
         Game game;

@@ -28,8 +28,8 @@ QByteArray row(const QString& kind, int count, int frames, int y) {
     QString row;
     for (int i = 1; i <= count; ++i)
         row += QString(
-                   "<g data-clip='%1%2' data-frames='%3' transform='translate(%4 %5)'>"
-                   "<rect width='30' height='60' fill='#fff'/></g>")
+            "<g data-clip='%1%2' data-frames='%3' transform='translate(%4 %5)'>"
+            "<rect width='30' height='60' fill='#fff'/></g>")
                    .arg(kind)
                    .arg(i)
                    .arg(frames)
@@ -90,14 +90,13 @@ void Puzzles::openEngine() {
 }
 
 void Puzzles::openRow() {
-    draw(row("q", 5, 5, 100) + row("s", 5, 5, 200),
-         puzzleOf<SlidingPieces>({.start = {3, 5, 4, 2, 1},
-                                  .goal = {1, 2, 3, 4, 5},
-                                  .joined = {{1, 2}, {2, 3}, {3, 4}, {4, 5}},
-                                  .place = "q",
-                                  .mirror = "s",
-                                  .slides = "swap",
-                                  .rightGlow = 0x00ff00}));
+    draw(row("q", 5, 5, 100) + row("s", 5, 5, 200), puzzleOf<SlidingPieces>({.start = {3, 5, 4, 2, 1},
+                                                        .goal = {1, 2, 3, 4, 5},
+                                                        .joined = {{1, 2}, {2, 3}, {3, 4}, {4, 5}},
+                                                        .place = "q",
+                                                        .mirror = "s",
+                                                        .slides = "swap",
+                                                        .rightGlow = 0x00ff00}));
 }
 
 void Puzzles::openCards() {
@@ -118,80 +117,74 @@ void Puzzles::openBelt() {
 
 void Puzzles::openKeys(bool stay) {
     draw(row("a", 4, 2, 100) + row("n", 4, 2, 200) + row("meter", 1, 4, 300),
-         puzzleOf<KeysInOrder>(
-             {.keys = 4, .order = {2, 3, 1}, .sound = "tick", .stay = stay, .mark = "n", .meter = "meter1"}));
+        puzzleOf<KeysInOrder>(
+            {.keys = 4, .order = {2, 3, 1}, .sound = "tick", .stay = stay, .mark = "n", .meter = "meter1"}));
 }
 
 void Puzzles::openLegs() {
     draw(row("n", 4, 2, 100) + row("meter", 1, 4, 200),
-         puzzleOf<KeysInOrder>({.keys = 4,
-                                .order = {2, 2, 3, 4},
-                                .sound = "tick",
-                                .meter = "meter1",
-                                .key = "n",
-                                .legs = {3, 1}}),
-         "a1 a2:40 a3:80");
+        puzzleOf<KeysInOrder>({.keys = 4,
+            .order = {2, 2, 3, 4},
+            .sound = "tick",
+            .meter = "meter1",
+            .key = "n",
+            .legs = {3, 1}}),
+        "a1 a2:40 a3:80");
 }
 
 void Puzzles::openWindows() {
     draw(row("n", 2, 3, 100) + row("a", 2, 4, 200),
-         puzzleOf<Dials>(
-             {.start = {1, 1}, .goal = {4, 2}, .catches = true, .windows = {{4, 1, 4}, {1, 3, 2}}}));
+        puzzleOf<Dials>(
+            {.start = {1, 1}, .goal = {4, 2}, .catches = true, .windows = {{4, 1, 4}, {1, 3, 2}}}));
 }
 
 void Puzzles::openRounds() {
     draw(row("n", 5, 5, 100) + row("a", 3, 2, 200),
-         puzzleOf<PictureRounds>(
-             {.start = {2, 3, 1, 5, 4}, .goal = {1, 2, 3, 4, 5}, .rounds = {{1, 2, 3}, {2, 3}, {4, 5}}}));
+        puzzleOf<PictureRounds>(
+            {.start = {2, 3, 1, 5, 4}, .goal = {1, 2, 3, 4, 5}, .rounds = {{1, 2, 3}, {2, 3}, {4, 5}}}));
 }
 
 void Puzzles::openMaze() {
     draw(row("q", 4, 2, 100) + row("r", 11, 1, 200) +
              "<g data-clip='s'><rect width='9' height='60' fill='#fff'/></g>",
-         puzzleOf<HourMaze>(
-             {.cells = 4, .ways = {{{1, 3}, 2}, {{2, 7}, 3}, {{3, 7}, 3}, {{3, 11}, 4}}, .sound = "cs"}));
+        puzzleOf<HourMaze>(
+            {.cells = 4, .ways = {{{1, 3}, 2}, {{2, 7}, 3}, {{3, 7}, 3}, {{3, 11}, 4}}, .sound = "cs"}));
 }
 
 void Puzzles::openDots() {
     draw("<g data-clip='base'><rect width='900' height='400' fill='#111'/></g>" + row("b", 5, 2, 100) +
              "<g data-clip='clue' data-labels='a1 a2:60'/>",
-         puzzleOf<DrawnWay>({.dots = 5, .way = {1, 2, 3}}));
+        puzzleOf<DrawnWay>({.dots = 5, .way = {1, 2, 3}}));
 }
 
 /// Each axle has a seat, and a point above it.
 void Puzzles::openCrank() {
     QByteArray way;
-    for (const auto& [point, axle, y] : {std::tuple{1, 1, 200},
-                                         {2, 1, 150},
-                                         {3, 2, 150},
-                                         {4, 2, 200},
-                                         {5, 3, 150},
-                                         {6, 3, 200},
-                                         {7, 4, 150},
-                                         {8, 4, 200}})
+    for (const auto& [point, axle, y] : {std::tuple{1, 1, 200}, {2, 1, 150}, {3, 2, 150}, {4, 2, 200},
+             {5, 3, 150}, {6, 3, 200}, {7, 4, 150}, {8, 4, 200}})
         way += QString("<g data-clip='d%1' transform='translate(%2 %3)'/>")
                    .arg(point)
                    .arg(axle * 40)
                    .arg(y)
                    .toUtf8();
     draw(row("a", 4, 3, 100) + row("n", 4, 2, 200) + row("s", 2, 2, 300) + way,
-         puzzleOf<ChoosingCrank>(flowerDials));
+        puzzleOf<ChoosingCrank>(flowerDials));
 }
 
 void Puzzles::openSigns() {
     draw(row("a", 3, 2, 100) + row("n", 2, 4, 200),
-         puzzleOf<TypedCode>({.writes = {2, 4, 3}, .code = {2, 3}, .places = 2, .sound = "digital"}));
+        puzzleOf<TypedCode>({.writes = {2, 4, 3}, .code = {2, 3}, .places = 2, .sound = "digital"}));
 }
 
 void Puzzles::openKeypad() {
     draw(row("r", 3, 2, 100) + row("enter", 1, 2, 200) +
              "<text data-clip='txt' data-box='0 300 200 40' font-size='24'>0</text>",
-         puzzleOf<TypedCode>({.writes = characters("9A1"),
-                              .code = characters("99"),
-                              .places = 3,
-                              .key = "r",
-                              .display = "txt",
-                              .check = "enter1"}));
+        puzzleOf<TypedCode>({.writes = characters("9A1"),
+            .code = characters("99"),
+            .places = 3,
+            .key = "r",
+            .display = "txt",
+            .check = "enter1"}));
 }
 
 void Puzzles::openDoorKeys() {
@@ -202,13 +195,13 @@ void Puzzles::openDoorKeys() {
                        .arg(i * 40)
                        .toUtf8();
     draw(row("q", 3, 2, 100) + row("enter", 1, 2, 200) + row("clr", 1, 2, 400) + windows,
-         puzzleOf<TypedCode>({.writes = characters("120"),
-                              .code = characters("012"),
-                              .places = 3,
-                              .key = "q",
-                              .window = "Txt",
-                              .check = "enter1",
-                              .undo = "clr1"}));
+        puzzleOf<TypedCode>({.writes = characters("120"),
+            .code = characters("012"),
+            .places = 3,
+            .key = "q",
+            .window = "Txt",
+            .check = "enter1",
+            .undo = "clr1"}));
 }
 
 void Puzzles::openStrip() {
@@ -229,26 +222,26 @@ void Puzzles::openDial() {
     draw(row("q", 1, 7, 100) + row("i", 1, 7, 200) + row("n", 3, 2, 300) +
              "<g data-clip='entr' data-frames='2' transform='translate(300 100)'>"
              "<rect width='30' height='60' fill='#fff'/></g>",
-         puzzleOf<LampDial>({.lamps = {4, 2, 3}}));
+        puzzleOf<LampDial>({.lamps = {4, 2, 3}}));
 }
 
 /// The way forks at the second tile: up to the first lamp, down and on to the other.
 void Puzzles::openWires() {
     draw(row("r", 4, 2, 100) + row("n", 2, 2, 200) + row("s", 2, 2, 300) +
              "<g data-clip='power' data-frames='2'/>",
-         puzzleOf<Wires>({.cells = {{0, -1, 0}, {1, 2, 0}, {3, 4, -2}},
-                          .start = {1, 0, 0, 0},
-                          .lights = "digital",
-                          .outOfTurn = "inTurn"}));
+        puzzleOf<Wires>({.cells = {{0, -1, 0}, {1, 2, 0}, {3, 4, -2}},
+            .start = {1, 0, 0, 0},
+            .lights = "digital",
+            .outOfTurn = "inTurn"}));
 }
 
 void Puzzles::openCups() {
     QByteArray ring;
     for (const auto& [piece, x] :
-         {std::pair{"a1", 100}, {"b1", 200}, {"a2", 300}, {"b2", 400}, {"a3", 500}, {"b3", 600}})
+        {std::pair{"a1", 100}, {"b1", 200}, {"a2", 300}, {"b2", 400}, {"a3", 500}, {"b3", 600}})
         ring += QString(
-                    "<g data-clip='%1' transform='translate(%2 100)'><g data-clip='n1' data-frames='2'>"
-                    "<rect width='30' height='60' fill='#fff'/></g></g>")
+            "<g data-clip='%1' transform='translate(%2 100)'><g data-clip='n1' data-frames='2'>"
+            "<rect width='30' height='60' fill='#fff'/></g></g>")
                     .arg(piece)
                     .arg(x)
                     .toUtf8();
@@ -256,7 +249,7 @@ void Puzzles::openCups() {
              "<g data-clip='btn' data-frames='2' transform='translate(300 200)'><rect width='30' "
              "height='60' fill='#fff'/></g>"
              "<g data-clip='clickpuzz'/>",
-         puzzleOf<ThreeCups>({.rounds = {{2, 500}, {4, 300}}, .moves = "cupswap"}));
+        puzzleOf<ThreeCups>({.rounds = {{2, 500}, {4, 300}}, .moves = "cupswap"}));
 }
 
 /// A tap beside the three things falls on what lies below them.
@@ -267,7 +260,7 @@ void Puzzles::openHidden() {
              "<text data-clip='textprint' data-box='0 400 200 40' font-size='24'>0</text>"
              "<g data-clip='popupwrong'><rect width='1280' height='720' fill='#111'/>"
              "<g data-clip='playbtn'><rect width='90' height='90' fill='#fff'/></g></g>",
-         puzzleOf<FittingPieces>({.pieces = 3, .reward = "reward1", .sound = "fix", .tries = 3}));
+        puzzleOf<FittingPieces>({.pieces = 3, .reward = "reward1", .sound = "fix", .tries = 3}));
 }
 
 void Puzzles::follow() {

@@ -26,7 +26,7 @@ protected:
 
 TEST_F(RatingPrompt, IsAskedForAfterASkippedFifthCaseUntilAStarIsTapped) {
     for (const auto& [star, leadsTo] :
-         {std::pair{"a5", "ratenow"}, {"a4", "ratenow"}, {"a3", "emailbtn"}, {"a2", "emailbtn"}}) {
+        {std::pair{"a5", "ratenow"}, {"a4", "ratenow"}, {"a3", "emailbtn"}, {"a2", "emailbtn"}}) {
         Game game(build);
         game.goToTitle();
         skip(game, 4);
@@ -52,7 +52,7 @@ TEST_F(RatingPrompt, IsAskedForAfterASkippedFifthCaseUntilAStarIsTapped) {
 }
 
 TEST_F(RatingPrompt, IsNotAskedForWhenOneOfItsWaysIsClosed) {
-    for (QString Build::*address : {&Build::storePage, &Build::feedbackMail}) {
+    for (QString Build::* address : {&Build::storePage, &Build::feedbackMail}) {
         Build lacking = build;
         (lacking.*address).clear();
         Game game(lacking);

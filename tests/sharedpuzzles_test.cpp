@@ -41,7 +41,7 @@ TEST_F(Puzzles, ASlowFingerTurnsADialOnceToo) {
 
 TEST_F(Puzzles, ALockThatCatchesCanNotBeTurnedPastItsGoal) {
     draw(row("n", 2, 12, 100) + row("a", 2, 2, 200),
-         puzzleOf<Dials>({.start = {1, 2}, .goal = {3, 2}, .button = "a", .catches = true}));
+        puzzleOf<Dials>({.start = {1, 2}, .goal = {3, 2}, .button = "a", .catches = true}));
     for (int i = 0; i < 4; ++i) player.tap(board()["a1"].boxOnCanvas().center());
     player.settle();
     EXPECT_EQ(frames("n1 n2"), Order({3, 2}));
@@ -50,7 +50,7 @@ TEST_F(Puzzles, ALockThatCatchesCanNotBeTurnedPastItsGoal) {
 
 TEST_F(Puzzles, OnlyItsHandleTriesALockThatHasOne) {
     draw(row("n", 3, 8, 100) + row("a", 3, 2, 200) + row("lock", 1, 2, 300),
-         puzzleOf<Dials>({.start = {8, 6, 3}, .goal = {1, {6, 7}, {}}, .button = "a", .handle = "lock1"}));
+        puzzleOf<Dials>({.start = {8, 6, 3}, .goal = {1, {6, 7}, {}}, .button = "a", .handle = "lock1"}));
     tap("lock1");
     EXPECT_EQ(sounds.count("refused"), 1);
     tap("n1 a1 a3");
@@ -64,7 +64,7 @@ TEST_F(Puzzles, OnlyItsHandleTriesALockThatHasOne) {
 
 TEST_F(Puzzles, ADialThatIsRightGlowsOnceItRests) {
     draw(row("a", 2, 10, 100),
-         puzzleOf<Dials>({.start = {1, 10}, .goal = {2, 1}, .dial = "a", .rightGlow = 0x33ff00}));
+        puzzleOf<Dials>({.start = {1, 10}, .goal = {2, 1}, .dial = "a", .rightGlow = 0x33ff00}));
     const auto glowing = [this](const Name& dial) { return board()[dial].glow() == QColor(0x33ff00); };
     tap("a1");
     EXPECT_TRUE(glowing("a1"));
@@ -91,7 +91,7 @@ TEST_F(Puzzles, EveryToolFindsItsHoleInAnyOrder) {
     openTools();
     EXPECT_FALSE(player.sees("alpha11"));
     player.tap("g3");
-    player.tap("g1");  // while the other still flies
+    player.tap("g1");  // the other is still flying
     player.settle();
     EXPECT_EQ(frames("t1 t2 t3 t4 t5"), Order({2, 1, 2, 1, 1}));
     EXPECT_FALSE(player.sees("g3"));
@@ -146,12 +146,11 @@ TEST_F(Puzzles, AChosenPistonMarksWhereItCanSlide) {
     openEngine();
     const int hole = 10, goal = 11;
     for (const auto& [taps, free] : {std::pair<QString, Order>{"a10", {goal, hole, goal}},
-                                     {"a10 a10", {hole, hole, hole}},  // the second tap lets go
-                                     {"a1", {goal, hole, hole}},
-                                     {"a4", {hole, hole, hole}},      // nowhere to go,
-                                     {"a4 a10", {hole, hole, hole}},  // and the next tap only lets go
-                                     {"a1 a6", {hole, hole, hole}},   // too far
-                                     {"a2", {hole, hole, hole}}}) {   // nothing there
+             {"a10 a10", {hole, hole, hole}},                         // the second tap lets go
+             {"a1", {goal, hole, hole}}, {"a4", {hole, hole, hole}},  // nowhere to go,
+             {"a4 a10", {hole, hole, hole}},                          // and the next tap only lets go
+             {"a1 a6", {hole, hole, hole}},                           // too far
+             {"a2", {hole, hole, hole}}}) {                           // nothing there
         puzzle->deal();
         tap(taps);
         EXPECT_EQ(frames("a2 a6 a12"), free) << taps.toStdString();
@@ -174,9 +173,8 @@ TEST_F(Puzzles, ThePistonsCanBePutInOrder) {
 TEST_F(Puzzles, NeighboursAreExchangedAndTheSecondRowFollows) {
     openRow();
     for (const auto& [taps, order] : {std::pair<QString, Order>{"q1 q3", {3, 5, 4, 2, 1}},
-                                      {"q1 q1 q2", {3, 5, 4, 2, 1}},  // let go, and another chosen
-                                      {"q3", {3, 4, 5, 2, 1}},
-                                      {"q3 q4 q4 q5", {3, 4, 2, 1, 5}}}) {
+             {"q1 q1 q2", {3, 5, 4, 2, 1}},  // let go, and another chosen
+             {"q3", {3, 4, 5, 2, 1}}, {"q3 q4 q4 q5", {3, 4, 2, 1, 5}}}) {
         tap(taps);
         EXPECT_EQ(frames("q1 q2 q3 q4 q5"), order) << taps.toStdString();
         EXPECT_EQ(frames("s1 s2 s3 s4 s5"), order) << taps.toStdString();
@@ -202,7 +200,7 @@ TEST_F(Puzzles, TwoPiecesThatAreNoNeighboursBothShake) {
 
 TEST_F(Puzzles, WithoutGroovesAPieceReachesEveryGap) {
     draw(row("a", 6, 3, 100),
-         puzzleOf<SlidingPieces>({.start = {1, 3, 3, 3, 3, 2}, .goal = {3, 2, 1}, .gap = 3}));
+        puzzleOf<SlidingPieces>({.start = {1, 3, 3, 3, 3, 2}, .goal = {3, 2, 1}, .gap = 3}));
     tap("a1 a6");
     EXPECT_EQ(frames("a1 a6"), Order({1, 2})) << "no gap";
     tap("a1 a3");
@@ -217,10 +215,8 @@ TEST_F(Puzzles, APairStaysAndTakesNoTap) {
     openCards();
     const QString all = "s1 s2 s3 n1 n2 n3";
     for (const auto& [taps, order] : {std::pair<QString, Order>{"s1", {2, 1, 1, 1, 1, 1}},
-                                      {"s1", {1, 1, 1, 1, 1, 1}},
-                                      {"s1 n2", {1, 1, 1, 1, 1, 1}},
-                                      {"s1 n1", {3, 1, 1, 3, 1, 1}},
-                                      {"s1 n1 s1 n1 s2", {3, 2, 1, 3, 1, 1}}}) {
+             {"s1", {1, 1, 1, 1, 1, 1}}, {"s1 n2", {1, 1, 1, 1, 1, 1}}, {"s1 n1", {3, 1, 1, 3, 1, 1}},
+             {"s1 n1 s1 n1 s2", {3, 2, 1, 3, 1, 1}}}) {
         tap(taps);
         EXPECT_EQ(frames(all), order) << taps.toStdString();
     }
@@ -254,10 +250,8 @@ TEST_F(Puzzles, CardsThatLieFaceUpSayWhenTheyDoNotMatch) {
 TEST_F(Puzzles, AWrongKeyPutsAllBackAndBeginsNothing) {
     openLamps();
     for (const auto& [taps, lit, right] : {std::tuple<QString, Order, int>{"a2", {1, 2, 1, 1}, 1},
-                                           {"a3", {1, 2, 2, 1}, 2},
-                                           {"a2", {1, 1, 1, 1}, 0},  // lit already, and the first of the order
-                                           {"a3", {1, 1, 1, 1}, 0},
-                                           {"a2 a4", {1, 1, 1, 1}, 0}}) {
+             {"a3", {1, 2, 2, 1}, 2}, {"a2", {1, 1, 1, 1}, 0},  // lit already, and the first of the order
+             {"a3", {1, 1, 1, 1}, 0}, {"a2 a4", {1, 1, 1, 1}, 0}}) {
         tap(taps);
         EXPECT_EQ(frames("a1 a2 a3 a4"), lit) << taps.toStdString();
         EXPECT_EQ(frames("n1 n2 n3 n4"), lit) << taps.toStdString();
@@ -315,14 +309,9 @@ TEST_F(Puzzles, AFullRowThatIsWrongBlinksAndGoesAndWhoPressesOnBeginsAnew) {
 
 TEST_F(Puzzles, AKeypadIsTriedByItsOwnKeyAlone) {
     openKeypad();
-    for (const auto& [taps, shown, times] : {std::tuple{"r1 r1 r2", "99A", 0},
-                                             {"r3", "", 0},  // one too many
-                                             {"r1", "9", 0},
-                                             {"enter1", "9", 0},  // too short is not wrong yet
-                                             {"r2", "9A", 0},
-                                             {"enter1", "", 0},
-                                             {"r1 r1", "99", 0},
-                                             {"enter1", "99", 1}}) {
+    for (const auto& [taps, shown, times] : {std::tuple{"r1 r1 r2", "99A", 0}, {"r3", "", 0},  // one too many
+             {"r1", "9", 0}, {"enter1", "9", 0},  // too short is not wrong yet
+             {"r2", "9A", 0}, {"enter1", "", 0}, {"r1 r1", "99", 0}, {"enter1", "99", 1}}) {
         tap(taps);
         EXPECT_EQ(board()["txt"].text(), shown) << taps;
         EXPECT_EQ(timesSolved, times) << taps;
@@ -334,12 +323,9 @@ TEST_F(Puzzles, ADigitCanBeTakenBackAndWhatIsWrongGoesWhenItIsTried) {
     const auto shown = [this]() -> QString {
         return board()["Txt1"].text() + board()["Txt2"].text() + board()["Txt3"].text();
     };
-    for (const auto& [taps, digits, times] : {std::tuple{"clr1 q1 q2 q3", "120", 0},
-                                              {"q1", "120", 0},  // one too many
-                                              {"enter1", "", 0},
-                                              {"q3 q1 q1 clr1", "01", 0},
-                                              {"q2", "012", 0},
-                                              {"enter1", "012", 1}}) {
+    for (const auto& [taps, digits, times] :
+        {std::tuple{"clr1 q1 q2 q3", "120", 0}, {"q1", "120", 0},  // one too many
+            {"enter1", "", 0}, {"q3 q1 q1 clr1", "01", 0}, {"q2", "012", 0}, {"enter1", "012", 1}}) {
         tap(taps);
         EXPECT_EQ(shown(), digits) << taps;
         EXPECT_EQ(timesSolved, times) << taps;

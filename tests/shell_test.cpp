@@ -41,7 +41,7 @@ TEST(Shell, GoesOnWithACopyOfTheGame) {
     EXPECT_EQ(killed.records.record(12)["puzzle1"], Value(3));
 }
 
-/// It is being read from a pipe, and the end of the game has to wait for who writes there.
+/// The picture comes from a pipe, so the game can't end until its writer is done.
 TEST(Shell, AModuleStaysAsLongAsPicturesAreReadAhead) {
     for (const char* folder : {":/ui", ":/level4"}) {
         const QTemporaryDir files, slow;

@@ -49,7 +49,7 @@ protected:
         QDomDocument document;
         ASSERT_TRUE(file.open(QIODevice::ReadOnly) && document.setContent(&file)) << qPrintable(path);
         for (QDomElement text = document.documentElement().firstChildElement(); !text.isNull();
-             text = text.nextSiblingElement()) {
+            text = text.nextSiblingElement()) {
             texts << text.attribute("key");
             if (text.hasAttribute("speaker")) spoken << text.attribute("key");
         }
@@ -71,7 +71,7 @@ protected:
     static bool meet(const Frames& one, const Frames& other) {
         if (one.always() || other.always()) return true;
         for (int frame = std::min(one.first(), other.first()); frame <= std::max(one.last(), other.last());
-             ++frame)
+            ++frame)
             if (one.contain(frame) && other.contain(frame)) return true;
         return false;
     }
@@ -117,9 +117,9 @@ protected:
         }
     }
 
-    /// `target`: the named clip around, if a finger is to press it. `clip`: what the frames belong to.
+    /// `target`: the enclosing named clip, if it can be pressed. `clip`: whose frames these are.
     void walk(const Symbol& symbol, const QTransform& around, const Times& times, Pressed* target,
-              const void* clip) {
+        const void* clip) {
         for (const Part& part : symbol.parts) {
             Times now = times;
             now.emplace_back(clip, part.on);
@@ -139,8 +139,8 @@ protected:
                 if (!inside) continue;  // the test of names tells
                 const QRectF& view = inside->viewBox;
                 const auto fit = QTransform::fromTranslate(-view.x(), -view.y()) *
-                                 QTransform::fromScale(part.box.width() / view.width(),
-                                                       part.box.height() / view.height()) *
+                                 QTransform::fromScale(
+                                     part.box.width() / view.width(), part.box.height() / view.height()) *
                                  QTransform::fromTranslate(part.box.x(), part.box.y());
                 enter(part, *inside, fit * here, now, target, &part);
             }
@@ -148,7 +148,7 @@ protected:
     }
 
     void enter(const Part& part, const Symbol& inside, const QTransform& here, const Times& times,
-               Pressed* target, const void* clip) {
+        Pressed* target, const void* clip) {
         const Looks looks = target || part.name.isEmpty() ? nothing : looksOf(part, inside);
         if (looks == nothing) return walk(inside, here, times, target, clip);
         Pressed own{part.name, looks, {}, times, layer};
@@ -258,21 +258,14 @@ TEST_F(Sizes, FitWhatTheShellSays) {
         int frame = 1;
     } places[] = {
         {{"cases.title1", "cases.title2", "cases.title3", "cases.title4", "cases.title5", "cases.title6",
-          "cases.title8"},
-         "casefile",
-         "story.title",
-         figures,
-         3},
+             "cases.title8"},
+            "casefile", "story.title", figures, 3},
         {{"spend.hint", "spend.overview", "spend.skip", "spend.level", "spend.walk", "spend.video",
-          "spend.owned", "spend.poor"},
-         "spendpanel",
-         "txt1",
-         words},
+             "spend.owned", "spend.poor"},
+            "spendpanel", "txt1", words},
         {{"closed.skipped"}, "MfgameCong", "title", words},
         {{"privacy.requests privacy.events privacy.unmarked privacy.videos", "privacy.nothing"},
-         "privacypopup",
-         "mc.page1",
-         words},
+            "privacypopup", "mc.page1", words},
         {{"privacy.copy privacy.ranking privacy.mail"}, "privacypopup", "mc.page2", words},
         {{"saving.fails", "saving.works"}, "savingnews", "txt", words},
     };

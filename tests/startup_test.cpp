@@ -9,7 +9,7 @@ TEST(StartUp, FirstRunAsksForTheLanguageAndKeepsIt) {
     game.wait(3000);
     EXPECT_EQ(game.screen(), "declaration");
     for (const char* range :
-         {"File1to10.conf", "File11to20.conf", "File21to30.conf", "File31to40.conf", "File41to50.conf"})
+        {"File1to10.conf", "File11to20.conf", "File21to30.conf", "File31to40.conf", "File41to50.conf"})
         EXPECT_EQ(game.machine().storage.readBytes(range), QByteArray()) << range;
 
     game.wait(4000);

@@ -72,7 +72,7 @@ TEST(Storage, BelongsToOneGameAtATime) {
     EXPECT_FALSE(second.claim());
     QFile lock(folder + "/lock");
     ASSERT_TRUE(lock.open(QIODevice::ReadWrite) && lock.setFileTime(QDateTime::currentDateTime().addDays(-3),
-                                                                    QFileDevice::FileModificationTime));
+                                                       QFileDevice::FileModificationTime));
     EXPECT_FALSE(second.claim()) << "after three days of play";
     first.reset();
     EXPECT_TRUE(second.claim());
@@ -106,8 +106,8 @@ TEST(Storage, NoNameLeadsOutOfIt) {
     QFile outside(place.filePath("outside"));
     ASSERT_TRUE(outside.open(QIODevice::WriteOnly));
 
-    const QStringList names{"../outside",  place.filePath("outside"), "..", ".", "", "own/../../outside",
-                            "..\\outside", QString("own") + QChar(0)};
+    const QStringList names{"../outside", place.filePath("outside"), "..", ".", "", "own/../../outside",
+        "..\\outside", QString("own") + QChar(0)};
     for (const QString& name : names) {
         EXPECT_FALSE(storage.exists(name)) << name.toStdString();
         EXPECT_EQ(storage.readBytes(name), std::nullopt) << name.toStdString();

@@ -18,11 +18,11 @@ protected:
     CatalogueTest() {
         for (const char* path : {"ui/texts", "case/texts", "case/art"}) QDir(folder.path()).mkpath(path);
         write(folder.filePath("ui/texts/english.xml"),
-              "<texts><str key='yes'> Yes\n</str><str key='skip'>Skip</str>"
-              "<str key='name' xml:space='preserve'> Wren </str></texts>");
+            "<texts><str key='yes'> Yes\n</str><str key='skip'>Skip</str>"
+            "<str key='name' xml:space='preserve'> Wren </str></texts>");
         write(folder.filePath("ui/texts/german.xml"), "<texts><str key='yes'>Ja</str></texts>");
-        write(folder.filePath("case/texts/english.xml"),
-              "<texts><str key='skip'>Skip the film</str></texts>");
+        write(
+            folder.filePath("case/texts/english.xml"), "<texts><str key='skip'>Skip the film</str></texts>");
         const QByteArray parts =
             "<text data-clip='txt' data-box='100 100 400 120' font-size='40' fill='#ffffff'/>"
             "<g data-clip='door' transform='translate(200 400)'><path d='M0 0h80v80h-80z'/></g>"

@@ -26,9 +26,9 @@ protected:
         QDomDocument document;
         if (!file.open(QIODevice::ReadOnly) || !document.setContent(&file)) return texts;
         for (QDomElement text = document.documentElement().firstChildElement("str"); !text.isNull();
-             text = text.nextSiblingElement("str"))
+            text = text.nextSiblingElement("str"))
             texts.push_back({text.attribute("key"), text.text(), text.attribute("from"),
-                             text.attribute("translate") != "no"});
+                text.attribute("translate") != "no"});
         return texts;
     }
 
@@ -44,7 +44,7 @@ protected:
         return found;
     }
 
-    /// Codes, and what the game fills in.
+    /// Lost numbers and placeholders.
     static QStringList lost(const QString& english, const QString& text) {
         static const QRegularExpression figures("%?\\d+");
         QStringList wanted = all(figures, english);
@@ -53,11 +53,10 @@ protected:
     }
 
     static QStringList englishIn(const QString& text, const QString& language) {
-        static const QStringList otherLetters{"arabic",   "greek",  "russian", "chineses", "chineseT",
-                                              "japanese", "korean", "hindi",   "thailand", "hebrew"};
+        static const QStringList otherLetters{"arabic", "greek", "russian", "chineses", "chineseT",
+            "japanese", "korean", "hindi", "thailand", "hebrew"};
         static const QStringList names{"Quill", "Marsh", "Noto", "LGPL", "OZK", "Cookie"};
-        static const QRegularExpression words(
-            "\\b(?:the|you|your|with|they|this|she|here)\\b",
+        static const QRegularExpression words("\\b(?:the|you|your|with|they|this|she|here)\\b",
             QRegularExpression::UseUnicodePropertiesOption | QRegularExpression::CaseInsensitiveOption),
             latin("[A-Za-z]{3,}");
         if (!otherLetters.contains(language)) return all(words, text);
@@ -71,8 +70,8 @@ protected:
         const std::function<void(const QString& folder, const QString& language)>& look) {
         int count = 0;
         for (const char* part : {"/shell", "/ui", "/levels"}) {
-            QDirIterator files(SOURCE + QString(part), {"english.xml"}, QDir::Files,
-                               QDirIterator::Subdirectories);
+            QDirIterator files(
+                SOURCE + QString(part), {"english.xml"}, QDir::Files, QDirIterator::Subdirectories);
             while (files.hasNext()) {
                 const QString folder = files.next().section('/', 0, -2);
                 for (const QString& language : Texts::languages().mid(1)) {
@@ -85,7 +84,7 @@ protected:
     }
 
     void compare(const std::vector<Text>& english, const std::vector<Text>& translation,
-                 const QString& language, const QString& folder) {
+        const QString& language, const QString& folder) {
         const auto fault = [&](const QString& key, const QString& what) {
             faults << QString("%1 %2 %3: %4").arg(language, folder, key, what);
         };
@@ -120,18 +119,17 @@ protected:
 
 TEST_F(Translations, AreThereAndMadeFromTheEnglishOfToday) {
     EXPECT_GT(forEachCatalogue([this](const QString& folder, const QString& language) {
-                  const QString name = folder.section('/', -2, -2);
-                  compare(read(folder + "/english.xml"), read(folder + '/' + language + ".xml"), language,
-                          name);
-              }),
-              200);
+        const QString name = folder.section('/', -2, -2);
+        compare(read(folder + "/english.xml"), read(folder + '/' + language + ".xml"), language, name);
+    }),
+        200);
     EXPECT_EQ(faults, QStringList());
 }
 
 TEST_F(Translations, AreWrittenInLettersThatComeWithTheGame) {
     std::vector<QRawFont> fonts;
     for (const QFileInfo& file :
-         QDir(QCoreApplication::applicationDirPath() + "/fonts").entryInfoList({"*.tt?"}))
+        QDir(QCoreApplication::applicationDirPath() + "/fonts").entryInfoList({"*.tt?"}))
         fonts.emplace_back(file.filePath(), 24);
     QHash<char32_t, QString> letters;
     forEachCatalogue([&](const QString& folder, const QString& language) {

@@ -111,8 +111,7 @@ private:
 
     void changeTheWeather() {
         static const std::pair<const char*, QByteArray> troubles[]{
-            {"GET /copy", Server::answer("", "503 Busy")},
-            {"PUT /copy", Server::answer("", "503 Busy")},
+            {"GET /copy", Server::answer("", "503 Busy")}, {"PUT /copy", Server::answer("", "503 Busy")},
             {"POST /tokens", Server::answer("", "503 Busy")},
             {"GET /copy", "HTTP/1.1 200 OK\r\nContent-Length: 900\r\n\r\n" + copyWith(9)}};
         server.faults.clear();
@@ -160,8 +159,8 @@ private:
         game.player().settle();
         game.tap(game.sees("gplayLogin") ? "gplayLogin" : "switchAcc");
         game.player().waitUntil([&] { return game.sees("loginpopup"); }, "the pop-up");
-        game.player().waitUntil([&] { return !game.sees("loginpopup") || game.sees("loginBtn"); },
-                                "the sign-in");
+        game.player().waitUntil(
+            [&] { return !game.sees("loginpopup") || game.sees("loginBtn"); }, "the sign-in");
         game.player().settle();
     }
 

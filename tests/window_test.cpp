@@ -67,7 +67,7 @@ TEST(Window, WhoPressesTheSamePlaceAgainAfterALookIsHeardAlthoughNothingHasMoved
     Window window(clock, stage);
     window.show();
     const QPointF at(place.center().x() * window.width() / Stage::size.width(),
-                     place.center().y() * window.height() / Stage::size.height());
+        place.center().y() * window.height() / Stage::size.height());
     for (int tap = 0; tap < 2; ++tap) {
         QElapsedTimer look;
         for (look.start(); look.elapsed() < 600;) QCoreApplication::processEvents();

@@ -37,8 +37,8 @@ static int sign(const QString& path, int version, const QByteArray& secret) {
     const QByteArray bytes = module.readAll() + label.toUtf8();
     QByteArray signature(crypto_sign_BYTES, 0);
     crypto_sign_detached(reinterpret_cast<uchar*>(signature.data()), nullptr,
-                         reinterpret_cast<const uchar*>(bytes.constData()), quint64(bytes.size()),
-                         reinterpret_cast<const uchar*>(secret.constData()));
+        reinterpret_cast<const uchar*>(bytes.constData()), quint64(bytes.size()),
+        reinterpret_cast<const uchar*>(secret.constData()));
     QSaveFile signedModule(path);
     if (!signedModule.open(QFile::WriteOnly) || signedModule.write(bytes + signature) < 0 ||
         !signedModule.flush() || !signedModule.commit())

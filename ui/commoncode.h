@@ -33,7 +33,7 @@ public:
     virtual void GotoHome() = 0;       ///< and this one for level selection
     virtual void Nplayagnfn() = 0;     ///< the same case from its beginning
     virtual void Mlevelskipfun() = 0;  ///< the case ends at once, without stars
-    virtual void langbtnfun() = 0;     ///< another language
+    virtual void langbtnfun() = 0;     ///< language screen
 
     virtual void connect(Clip& button, Link link) = 0;  ///< hides it when there is nothing to open
 

@@ -73,18 +73,16 @@ ClipPointer createElement(Library& library, const Name& className, CommonCode& a
     const ClipPointer element = library.create(className);
     for (const auto& [owner, name, pressed] : buttons)
         if (className.text() == owner)
-            (*element)[name].on(Touch::press, "commonCode",
-                                [&application, pressed] { (application.*pressed)(); });
+            (*element)[name].on(
+                Touch::press, "commonCode", [&application, pressed] { (application.*pressed)(); });
     for (const auto& [owner, name, link] : links)
         if (className.text() == owner) application.connect((*element)[name], link);
     closeGaps(*element);
     if (className.text() == "setting_mc")
         connectSwitches(*element,
-                        {{"gbtnMute", Switch::music},
-                         {"gbtnMute1", Switch::effects},
-                         {"gbtnMute2", Switch::voices},
-                         {"chk_box", Switch::payWithoutAsking}},
-                        application);
+            {{"gbtnMute", Switch::music}, {"gbtnMute1", Switch::effects}, {"gbtnMute2", Switch::voices},
+                {"chk_box", Switch::payWithoutAsking}},
+            application);
     const QString number = QString::number(application.level()), title = "cases.title" + number;
     if (Clip* shown = element->find("levelNo.txt")) shown->setText(number);
     if (Clip* shown = element->find("Ttxt1"); shown && library.texts().has(title)) shown->setTextKey(title);

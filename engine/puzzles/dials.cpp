@@ -83,9 +83,9 @@ void Dials::tap(size_t tapped) {
     board().cancel(resting_);
     const InputLock lock = numbers_.catches && solved() ? lockInput() : nullptr;
     resting_ = board().after(numbers_.time, whileHere([this, lock] {
-                                 showRight();
-                                 if (numbers_.handle.isEmpty()) checkSolved();
-                             }));
+        showRight();
+        if (numbers_.handle.isEmpty()) checkSolved();
+    }));
 }
 
 /// The dial stands at its new position at once; its hand still has the way to go, and the way of taps before

@@ -17,8 +17,8 @@ public:
     struct Numbers {
         std::vector<int> start;
         std::vector<Right> goal;
-        std::vector<std::vector<int>> turns = {};  ///< for a tap on each dial: how far every dial goes on;
-                                                   ///< none: a tap turns its own dial by one
+        std::vector<std::vector<int>> turns = {};  ///< per tapped dial: how far every dial turns; if empty, a
+                                                   ///< tap turns only its own, by one
         Name dial = "n";
         Name button = "";  ///< `a` if dials are turned by buttons `a1`, `a2`, …
         Name handle = "";

@@ -58,14 +58,14 @@ void FittingPieces::fly(size_t index) {
         const Clip& place = part("t", index);
         part("g", index)
             .tween({.x = place.x(),
-                    .y = place.y(),
-                    .scaleX = place.scaleX(),
-                    .scaleY = place.scaleY(),
-                    .rotation = place.rotation()},
-                   flightTime, arrived, QEasingCurve::InOutQuad);
+                       .y = place.y(),
+                       .scaleX = place.scaleX(),
+                       .scaleY = place.scaleY(),
+                       .rotation = place.rotation()},
+                flightTime, arrived, QEasingCurve::InOutQuad);
     });
     piece.tween({.x = middle.x(), .y = middle.y(), .scaleX = 1, .scaleY = 1}, flightTime,
-                numbers_.tries ? arrived : goHome);
+        numbers_.tries ? arrived : goHome);
 }
 
 void FittingPieces::arrive(size_t index, const InputLock& last) {
@@ -74,9 +74,9 @@ void FittingPieces::arrive(size_t index, const InputLock& last) {
     part("t", index).glow(brassGlow);
     if (!last) return;
     part("t", index).after(restTime, whileHere([this, last] {
-                               lay(true);
-                               checkSolved();
-                           }));
+        lay(true);
+        checkSolved();
+    }));
 }
 
 /// A second tap on what has just been found isn't one beside it.

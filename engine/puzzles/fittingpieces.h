@@ -12,8 +12,8 @@ class FittingPieces : public Puzzle {
 public:
     struct Numbers {
         size_t pieces;
-        Name cover = "";  ///< darkens the full places,
-        Name reward;      ///< so that this shines
+        Name cover = "";  ///< darkens the full places
+        Name reward;      ///< glows above that
         Name sound;
         int tries = 0;  ///< none: they aren't hidden
     };
@@ -25,7 +25,7 @@ public:
     Clip* next() override;
 
 private:
-    bool lies(size_t piece) const;  ///< where it was found: neither in its place nor on the way there
+    bool lies(size_t piece) const;  ///< still where it was found, not in place or on its way
     void lay(bool placed);
     void fly(size_t piece);
     void arrive(size_t piece, const InputLock& last);

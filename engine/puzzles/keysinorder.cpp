@@ -46,19 +46,19 @@ void KeysInOrder::tap(int number) {
     if (!numbers_.mark.isEmpty()) mark(number).goTo(2);
     if (!legDone && !solved()) return;
     resting_ = board().after(restTime, whileHere([this, legDone, leg = now.leg, lock = lockInput()] {
-                                 legDone ? playOn(leg) : checkSolved();
-                             }));
+        legDone ? playOn(leg) : checkSolved();
+    }));
 }
 
 void KeysInOrder::playOn(size_t leg) {
     const auto label = [](size_t number) { return Name("a" + QString::number(number)); };
     moving_ = lockInput();
     board().onFrame(label(leg + 1), whileHere([this] {
-                        board().stop();
-                        showMeter(0);
-                        checkSolved();
-                        moving_.reset();
-                    }));
+        board().stop();
+        showMeter(0);
+        checkSolved();
+        moving_.reset();
+    }));
     board().playFrom(label(leg));
 }
 

@@ -12,10 +12,10 @@ public:
         int keys;                ///< to choose from
         std::vector<int> order;  ///< each at most once, if they stay lit
         Name sound;
-        bool stay = false;  ///< right ones stay lit
-        Name mark = "";     ///< `n` if each key has a mark, `n1`, `n2`, …, that is turned with it
-        Name meter = "";    ///< a clip whose frame is one more than the keys that were right
-        Name key = "a";     ///< `n` if the keys are `n1`, `n2`, …
+        bool stay = false;              ///< right ones stay lit
+        Name mark = "";                 ///< `n` if each key has a mark, `n1`, `n2`, …, that is turned with it
+        Name meter = "";                ///< a clip whose frame is one more than the keys that were right
+        Name key = "a";                 ///< `n` if the keys are `n1`, `n2`, …
         std::vector<size_t> legs = {};  ///< how many keys each has; none: the board doesn't move
         Name wrong = "";                ///< said of a wrong one
     };

@@ -8,7 +8,7 @@
 /// The first of the fewest moves that lead from here to what is sought; none if it is here, or out of reach.
 template <class Move, class State>
 std::optional<Move> firstMove(const State& here, const std::function<bool(const State&)>& sought,
-                              const std::function<std::map<Move, State>(const State&)>& moves) {
+    const std::function<std::map<Move, State>(const State&)>& moves) {
     struct Way {
         State end;
         std::optional<Move> first;

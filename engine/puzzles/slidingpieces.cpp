@@ -96,8 +96,8 @@ void SlidingPieces::tap(size_t place) {
 void SlidingPieces::exchange(size_t chosen, size_t other) {
     play(numbers_.chosen);
     clip(other).glow(brassGlow);
-    clip(other).after(lookTime,
-                      whileHere([this, chosen, other, lock = lockInput()] { slide(chosen, other); }));
+    clip(other).after(
+        lookTime, whileHere([this, chosen, other, lock = lockInput()] { slide(chosen, other); }));
 }
 
 void SlidingPieces::slide(size_t from, size_t to) {
@@ -108,10 +108,10 @@ void SlidingPieces::slide(size_t from, size_t to) {
     Clip& other = clip(to);
     piece.toFront();
     other.tween({.x = piece.x(), .y = piece.y()}, numbers_.time, {}, QEasingCurve::InOutQuad);
-    piece.tween({.x = other.x(), .y = other.y()}, numbers_.time, whileHere([this, lock = lockInput()] {
-                    lay();
-                    if (solved() && board().hasLabel("set")) board().goTo("set");
-                    checkSolved();
-                }),
-                QEasingCurve::InOutQuad);
+    const auto arrived = whileHere([this, lock = lockInput()] {
+        lay();
+        if (solved() && board().hasLabel("set")) board().goTo("set");
+        checkSolved();
+    });
+    piece.tween({.x = other.x(), .y = other.y()}, numbers_.time, arrived, QEasingCurve::InOutQuad);
 }

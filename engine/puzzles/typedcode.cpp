@@ -12,10 +12,10 @@ TypedCode::TypedCode(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbe
     const auto listen = [this](const Name& key, const Action& deed) {
         if (key.isEmpty()) return;
         board()[key].on(Touch::press, "puzzle", whileHere([this, key, deed] {
-                            play(numbers_.sound);
-                            press(board()[key]);
-                            deed();
-                        }));
+            play(numbers_.sound);
+            press(board()[key]);
+            deed();
+        }));
     };
     listen(numbers_.check, [this] { check(); });
     listen(numbers_.undo, [this] { takeBack(); });
@@ -38,7 +38,7 @@ void TypedCode::tap(size_t key) {
 void TypedCode::check() {
     if (refused_) return;
     board().after(numbers_.check.isEmpty() ? lookTime : tryTime,
-                  whileHere([this, lock = lockInput()] { solved() ? checkSolved() : dismiss(); }));
+        whileHere([this, lock = lockInput()] { solved() ? checkSolved() : dismiss(); }));
 }
 
 /// What is only too short can be gone on with, where nothing takes it back.

@@ -3,12 +3,12 @@
 
 namespace level1 {
 
-// What the case remembers. Close-up N counts in puzzleN, the thing that opens in iner<N> in ipuzzleN.
+// What the case remembers. puzzleN counts the steps of close-up N, ipuzzleN those of iner<N>.
 inline constexpr Variable puzzle1{"puzzle1"}, puzzle2{"puzzle2"}, puzzle3{"puzzle3"}, puzzle4{"puzzle4"}, puzzle5{"puzzle5"},
     puzzle6{"puzzle6"}, puzzle7{"puzzle7"}, puzzle8{"puzzle8"}, puzzle9{"puzzle9"}, puzzle10{"puzzle10"},
     puzzle11{"puzzle11"}, puzzle12{"puzzle12"}, puzzle13{"puzzle13"}, puzzle14{"puzzle14"}, puzzle15{"puzzle15"};
 inline constexpr Variable ipuzzle1{"ipuzzle1"}, ipuzzle2{"ipuzzle2"}, ipuzzle3{"ipuzzle3"}, ipuzzle4{"ipuzzle4"};
-inline constexpr Variable puzzle4a{"puzzle4a"}, puzzle4b{"puzzle4b"}, puzzle4c{"puzzle4c"};   ///< things from the bag on the road
+inline constexpr Variable puzzle4a{"puzzle4a"}, puzzle4b{"puzzle4b"}, puzzle4c{"puzzle4c"};   ///< taken from the bag on the road
 inline constexpr Variable puzzle6a{"puzzle6a"};     ///< the tools in the tool box lie in their places
 inline constexpr Variable puzzle10a{"puzzle10a"};   ///< both halves of Otto's order were seen
 inline constexpr Variable puzzle16{"puzzle16"};     ///< 1: the drive to the road is over; then the safe behind the engine

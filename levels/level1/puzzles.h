@@ -6,11 +6,11 @@
 
 namespace level1 {
 
-// The numbers of the four puzzles. A player can see every goal somewhere in the case; who changes one here changes it
-// there as well.
+// The numbers of the four puzzles. A player can see every goal somewhere in the case; who changes one here
+// changes it there as well.
 
-/// The workshop's door: both hands at the fourth mark, as on the dial above it and on the chalkboard by the tea.
-/// The left dial takes the right one along, the other way round.
+/// The workshop's door: both hands at the fourth mark, as on the dial above it and on the chalkboard by the
+/// tea. The left dial takes the right one along, the other way round.
 inline const Dials::Numbers doorLock{
     .start = {2, 2},
     .goal = {6, 6},
@@ -19,8 +19,8 @@ inline const Dials::Numbers doorLock{
     .first = 2,
 };
 
-/// Otto's pictures on the tool box (1 wheel, 2 drop, 3 spark, 4 gear): the sign above the garage still shows the first
-/// three, the generator's plate the last two.
+/// Otto's pictures on the tool box (1 wheel, 2 drop, 3 spark, 4 gear): the sign above the garage still shows
+/// the first three, the generator's plate the last two.
 inline const TurningTiles::Numbers ottosPictures{
     .start = {1, 3, 2, 2, 4},
     .goal = {2, 3, 1, 4, 2},
@@ -35,16 +35,16 @@ inline const FittingPieces::Numbers ottosTools{
     .sound = "fix",
 };
 
-/// The engine on the workshop's wall: nine pistons in a ring, in the order that is engraved round it, and a triangle
-/// inside to shunt them.
+/// The engine on the workshop's wall: nine pistons in a ring, in the order that is engraved round it, and a
+/// triangle inside to shunt them.
 inline const SlidingPieces::Numbers enginePlate{
     .start = {3, 10, 4, 2, 5, 10, 6, 7, 8, 9, 1, 10},
     .goal = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10, 10},
-    .joined = {{1, 2}, {2, 3}, {3, 4}, {4, 5}, {5, 6}, {6, 7}, {7, 8}, {8, 9}, {9, 1},
-               {2, 10}, {5, 11}, {8, 12}, {10, 11}, {11, 12}, {12, 10}},
+    .joined = {{1, 2}, {2, 3}, {3, 4}, {4, 5}, {5, 6}, {6, 7}, {7, 8}, {8, 9}, {9, 1}, {2, 10}, {5, 11},
+        {8, 12}, {10, 11}, {11, 12}, {12, 10}},
     .gap = 10,
     .chosen = "dclk",
     .slides = "sound38",
 };
 
-}   // namespace level1
+}  // namespace level1

@@ -39,12 +39,11 @@ void TurningTiles::turn(size_t index) {
     upsideDown_[index] = !upsideDown_[index];
     Clip& holder = part("n", index);
     holder.toFront();
-    holder.tween({.rotation = holder.rotation() + 180}, moveTime,
-                 whileHere([this, lock = lockInput()] {
-                     lay();
-                     checkSolved();
-                 }),
-                 QEasingCurve::InOutQuad);
+    const auto arrived = whileHere([this, lock = lockInput()] {
+        lay();
+        checkSolved();
+    });
+    holder.tween({.rotation = holder.rotation() + 180}, moveTime, arrived, QEasingCurve::InOutQuad);
 }
 
 /// Half a turn round a point, with whatever hangs on the holder.
@@ -72,9 +71,9 @@ void TurningTiles::exchangeWithNext(size_t left) {
     for (Clip* holder : {&one, &other}) holder->glow(brassGlow);
     swing(other, hooks, {});
     swing(one, hooks, whileHere([this, left, lock = lockInput()] {
-              lay();
-              part("n", left).after(restTime, whileHere([this, lock] { checkSolved(); }));
-          }));
+        lay();
+        part("n", left).after(restTime, whileHere([this, lock] { checkSolved(); }));
+    }));
 }
 
-}   // namespace level1
+}  // namespace level1

@@ -30,4 +30,4 @@ private:
     std::vector<bool> upsideDown_;
 };
 
-}   // namespace level1
+}  // namespace level1

@@ -2,7 +2,8 @@
 
 namespace level2 {
 
-MovingTarget::MovingTarget(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+MovingTarget::MovingTarget(PuzzlePlace& place, Numbers numbers)
+    : Puzzle(place), numbers_(std::move(numbers)) {
     button().on(Touch::press, "puzzle", whileHere([this] { shoot(); }));
     target().onFrame("p1", whileHere([this] {
         if (inSight()) play(numbers_.comes);
@@ -23,7 +24,7 @@ bool MovingTarget::canBeHit() const {
 
 /// Whoever waits to see it in the sight must have the time to press.
 void MovingTarget::swing() {
-    constexpr int slower = 3;   // times
+    constexpr int slower = 3;  // times
     if (canBeHit() && ++lingers_ % slower) return;
     target().goTo(target().frame() % target().frames() + 1);
 }
@@ -44,4 +45,4 @@ void MovingTarget::showSolved() {
     button().hide();
 }
 
-}   // namespace level2
+}  // namespace level2

@@ -8,9 +8,10 @@ namespace level2 {
 
 static constexpr size_t side = 3, arrows = 4;
 static constexpr int nothing = 6;
-static constexpr int moveTime = 200, turnTime = 250;   ///< milliseconds
+static constexpr int moveTime = 200, turnTime = 250;  ///< milliseconds
 
-TurningArrow::TurningArrow(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
+TurningArrow::TurningArrow(PuzzlePlace& place, Numbers numbers)
+    : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < numbers_.start.size(); ++i)
         part("a", i).on(Touch::press, "puzzle", whileHere([this, i] { choose(i); }));
     for (size_t i = 0; i < arrows; ++i)
@@ -68,12 +69,12 @@ void TurningArrow::push(size_t arrow) {
     Clip& gap = part("a", *to);
     tile.toFront();
     tile.tween({.x = gap.x(), .y = gap.y()}, moveTime, whileHere([this, to, lock = lockInput()] {
-                   lies_ = moved(lies_, *chosen_);
-                   chosen_ = to;
-                   lay();
-                   turnArrow();
-                   checkSolved();
-               }));
+        lies_ = moved(lies_, *chosen_);
+        chosen_ = to;
+        lay();
+        turnArrow();
+        checkSolved();
+    }));
 }
 
 /// It is seen to turn from where it stood.
@@ -97,8 +98,8 @@ void TurningArrow::lay() {
         arrow.restore();
         arrow.goTo(1);
         arrow.show(i == lies_.arrow);
-        arrow.glow(chosen_ ? QColor(brassGlow) : QColor());   // its turn
+        arrow.glow(chosen_ ? QColor(brassGlow) : QColor());  // its turn
     }
 }
 
-}   // namespace level2
+}  // namespace level2

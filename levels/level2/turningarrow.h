@@ -5,16 +5,16 @@
 
 namespace level2 {
 
-/// Tiles on a board of three by three, and one arrow. A tap chooses a tile, a tap on the arrow moves it one cell that way,
-/// if there is room; then the arrow turns a quarter to the right.
+/// Tiles on a board of three by three, and one arrow. A tap chooses a tile, a tap on the arrow moves it one
+/// cell that way, if there is room; then the arrow turns a quarter to the right.
 ///
-/// In the picture: cells `a1` to `a9`, row by row; a cell's frame is what lies there, 6 is nothing. The arrows `n1` up, `n2`
-/// right, `n3` down and `n4` left stand round one point; their frame 2 is pressed.
+/// In the picture: cells `a1` to `a9`, row by row; a cell's frame is what lies there, 6 is nothing. The
+/// arrows `n1` up, `n2` right, `n3` down and `n4` left stand round one point; their frame 2 is pressed.
 class TurningArrow : public Puzzle {
 public:
     struct Numbers {
         std::vector<int> start, goal;
-        Name chosen = "", moves = "";   ///< sounds
+        Name chosen = "", moves = "";  ///< sounds
     };
     TurningArrow(PuzzlePlace& place, Numbers numbers);
 
@@ -43,14 +43,10 @@ private:
 
 /// The lid of Otto's box. The first page of his note pad shows how its tiles must lie.
 inline const TurningArrow::Numbers ottosBoard{
-    .start = {4, 6, 3,
-              6, 1, 6,
-              5, 6, 2},
-    .goal = {1, 6, 2,
-             6, 3, 6,
-             4, 6, 5},
+    .start = {4, 6, 3, 6, 1, 6, 5, 6, 2},
+    .goal = {1, 6, 2, 6, 3, 6, 4, 6, 5},
     .chosen = "sound15",
     .moves = "sound18",
 };
 
-}   // namespace level2
+}  // namespace level2

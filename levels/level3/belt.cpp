@@ -4,7 +4,8 @@
 
 namespace level3 {
 
-static constexpr int legTime = 500, restTime = 1500;   ///< milliseconds; a step with a corner in it has two legs
+static constexpr int legTime = 500,
+                     restTime = 1500;  ///< milliseconds; a step with a corner in it has two legs
 
 Belt::Belt(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < numbers_.signs; ++i)
@@ -16,7 +17,7 @@ void Belt::deal() {
     lay();
 }
 
-/// Shows all at rest as it lies; a movement under way ends here.
+/// Shows everything at rest; ends any movement under way.
 void Belt::lay() {
     board().cancel(resting_);
     for (size_t i = 0; i < numbers_.goal.size(); ++i) {
@@ -30,11 +31,12 @@ void Belt::lay() {
 
 /// A wrong beginning is pushed off the belt by going on.
 Clip* Belt::next() {
-    const bool right = pushed_.size() < numbers_.goal.size() && std::equal(pushed_.begin(), pushed_.end(), numbers_.goal.begin());
+    const bool right = pushed_.size() < numbers_.goal.size() &&
+                       std::equal(pushed_.begin(), pushed_.end(), numbers_.goal.begin());
     return &part("q", size_t(numbers_.goal[right ? pushed_.size() : 0]) - 1);
 }
 
-/// Who presses on at once finds the signs where they were going.
+/// A quick next press finds the signs already in place.
 void Belt::push(int sign) {
     play(numbers_.sound);
     press(part("q", size_t(sign) - 1));
@@ -44,7 +46,8 @@ void Belt::push(int sign) {
     piece(pushed_.size()).show();
     pushed_.push_back(sign);
     for (size_t i = 0; i < pushed_.size(); ++i) moveOn(i, pushed_.size() - i);
-    resting_ = board().after(restTime, whileHere([this, lock = solved() ? lockInput() : InputLock()] { judge(); }));
+    resting_ =
+        board().after(restTime, whileHere([this, lock = solved() ? lockInput() : InputLock()] { judge(); }));
 }
 
 void Belt::judge() {
@@ -64,4 +67,4 @@ void Belt::moveOn(size_t index, size_t to) {
     leg(*corner, whileHere([this, leg, to] { leg(place(to)); }));
 }
 
-}   // namespace level3
+}  // namespace level3

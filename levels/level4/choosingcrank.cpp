@@ -2,11 +2,15 @@
 
 namespace level4 {
 
-static constexpr int restTime = 100, legTime = 300, lookTime = 200;   ///< milliseconds; the crank is carried in three legs
+static constexpr int restTime = 100, legTime = 300,
+                     lookTime = 200;  ///< milliseconds; the crank is carried in three legs
 
-ChoosingCrank::ChoosingCrank(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.goal.size(); ++i) axle(i).on(Touch::press, "puzzle", whileHere([this, i] { turn(i); }));
-    for (const int by : {-1, 1}) part("s", by > 0).on(Touch::press, "puzzle", whileHere([this, by] { carry(by); }));
+ChoosingCrank::ChoosingCrank(PuzzlePlace& place, Numbers numbers)
+    : Puzzle(place), numbers_(std::move(numbers)) {
+    for (size_t i = 0; i < numbers_.goal.size(); ++i)
+        axle(i).on(Touch::press, "puzzle", whileHere([this, i] { turn(i); }));
+    for (const int by : {-1, 1})
+        part("s", by > 0).on(Touch::press, "puzzle", whileHere([this, by] { carry(by); }));
 }
 
 void ChoosingCrank::deal() {
@@ -54,9 +58,9 @@ Clip& ChoosingCrank::above(size_t index) const { return part("d", index ? 2 * in
 void ChoosingCrank::glide(const Clip& to, Action then) {
     Clip& crank = axle(crank_);
     crank.after(restTime, whileHere([this, &crank, &to, then = std::move(then)] {
-                    play(numbers_.moves);
-                    crank.tween({.x = to.x(), .y = to.y()}, legTime, whileHere(then), QEasingCurve::InOutQuad);
-                }));
+        play(numbers_.moves);
+        crank.tween({.x = to.x(), .y = to.y()}, legTime, whileHere(then), QEasingCurve::InOutQuad);
+    }));
 }
 
 /// Up, over, and down again, while the cap of the other axle slides along below.
@@ -78,4 +82,4 @@ void ChoosingCrank::carry(int by) {
     });
 }
 
-}   // namespace level4
+}  // namespace level4

@@ -124,7 +124,7 @@ static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = puzzle12, .steps 
     {"a4", Enter{"zoom51", "zoom51"}, says("hats", puzzle51 < 1)},
 }, .cues = {{"p1", "keybreak"}, {"p2", "keyrotate"}, {"p3", "oildrop"}, {"p4", "cutting"}}};
 
-/// A bare face becomes the grin, one piece of clothing after the other.
+/// Tiles to put in order: a man dresses, from bare head to paper smile.
 static const StepClip lacquerBox{.clip = "mc13.mc13a", .counts = puzzle13, .steps = {
     {"a1", tap("fix")},
     {.label = "a2",

@@ -8,16 +8,16 @@
 namespace level6 {
 
 static constexpr double lineLength = 100, stepLength = 20;
-static constexpr int lookTime = 200;   ///< milliseconds
+static constexpr int lookTime = 200;  ///< milliseconds
 
 DrawnWay::DrawnWay(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (int number = 1; number <= numbers_.dots; ++number)
         dot(number).on(Touch::press, "puzzle", whileHere([this, number] { begin(number); }));
     for (const Touch end : {Touch::release, Touch::leave})
         board().on(end, "puzzle", whileHere([this] {
-                       if (finger_) follow();
-                       lift();
-                   }));
+            if (finger_) follow();
+            lift();
+        }));
 }
 
 void DrawnWay::deal() {
@@ -27,19 +27,21 @@ void DrawnWay::deal() {
     clue().playFrom("a1");
 }
 
-/// Nobody has to wait for it: the next stroke may begin.
+/// It blocks nothing: the next stroke may begin.
 void DrawnWay::encourage() {
     if (!finger_ && !solved()) clue().playFrom("a1");
 }
 
 bool DrawnWay::solved() const {
-    return joined_.size() >= numbers_.way.size() && std::equal(numbers_.way.begin(), numbers_.way.end(), joined_.begin());
+    return joined_.size() >= numbers_.way.size() &&
+           std::equal(numbers_.way.begin(), numbers_.way.end(), joined_.begin());
 }
 
 Clip* DrawnWay::next() {
     if (solved()) return nullptr;
-    const auto [reached, there] = std::mismatch(joined_.begin(), joined_.end(), numbers_.way.begin(), numbers_.way.end());
-    return &dot(reached == joined_.end() ? *there : numbers_.way.front());   // a wrong stroke begins anew
+    const auto [reached, there] =
+        std::mismatch(joined_.begin(), joined_.end(), numbers_.way.begin(), numbers_.way.end());
+    return &dot(reached == joined_.end() ? *there : numbers_.way.front());  // a wrong stroke begins anew
 }
 
 void DrawnWay::begin(int number) {
@@ -65,7 +67,9 @@ void DrawnWay::follow() {
 
 void DrawnWay::touch(QPointF at) {
     for (int number = 1; number <= numbers_.dots; ++number)
-        if (dot(number).boxOnCanvas().contains(at) && std::find(joined_.begin(), joined_.end(), number) == joined_.end()) join(number);
+        if (dot(number).boxOnCanvas().contains(at) &&
+            std::find(joined_.begin(), joined_.end(), number) == joined_.end())
+            join(number);
 }
 
 void DrawnWay::join(int number) {
@@ -102,4 +106,4 @@ void DrawnWay::lift() {
     if (wasDrawn) encourage();
 }
 
-}   // namespace level6
+}  // namespace level6

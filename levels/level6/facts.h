@@ -26,11 +26,11 @@ inline constexpr Variable ipuzzle5c{"ipuzzle5c"};    ///< the phone's lock: 1 so
 inline constexpr Variable puzzle50{"puzzle50"};      ///< the way on the map: 1 found, 2 seen to be marked
 inline constexpr Variable puzzle50a{"puzzle50a"};    ///< Mina has turned the glove inside out
 inline constexpr Variable puzzle60{"puzzle60"};      ///< she has the powder: 1, and has used it: 2
-inline constexpr Variable dusted{"dusted"};          ///< that was seen
+inline constexpr Variable dusted{"dusted"};          ///< the dusting was seen
 inline constexpr Variable puzzle61{"puzzle61"};      ///< the film with the watch
 
 inline constexpr Variable slide1{"slide1"}, slide2{"slide2"}, slide3{"slide3"}, slide4{"slide4"}, slide5{"slide5"},
-    slide6{"slide6"};   ///< pictures that help, once they were paid for
+    slide6{"slide6"};   ///< help pictures that were bought
 
 // What has been said in the office, in the workshop, and in the kitchen
 inline constexpr Variable panel1{"panel1"}, panel2{"panel2"}, panel3{"panel3"}, panel4{"panel4"};

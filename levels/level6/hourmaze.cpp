@@ -5,7 +5,7 @@
 namespace level6 {
 
 static constexpr int hours = 11, degrees = 30;
-static constexpr int turnTime = 800, lookTime = 100;   ///< milliseconds
+static constexpr int turnTime = 800, lookTime = 100;  ///< milliseconds
 
 HourMaze::HourMaze(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (int hour = 1; hour <= hours; ++hour)
@@ -21,7 +21,8 @@ void HourMaze::deal() {
 }
 
 void HourMaze::lay() {
-    for (int cell = 1; cell <= numbers_.cells; ++cell) part("q", size_t(cell) - 1).goTo(cell == ball_ ? 1 : 2);
+    for (int cell = 1; cell <= numbers_.cells; ++cell)
+        part("q", size_t(cell) - 1).goTo(cell == ball_ ? 1 : 2);
 }
 
 Clip* HourMaze::next() {
@@ -40,8 +41,10 @@ Clip* HourMaze::next() {
 void HourMaze::turn(int hour) {
     if (solved()) return;
     play(numbers_.sound);
-    for (int each = 1; each <= hours; ++each) part("r", size_t(each) - 1).glow(each == hour ? QColor(brassGlow) : QColor());
-    board()["s"].tween({.rotation = hour * degrees}, turnTime, whileHere([this, hour, lock = lockInput()] { roll(hour); }));
+    for (int each = 1; each <= hours; ++each)
+        part("r", size_t(each) - 1).glow(each == hour ? QColor(brassGlow) : QColor());
+    board()["s"].tween(
+        {.rotation = hour * degrees}, turnTime, whileHere([this, hour, lock = lockInput()] { roll(hour); }));
 }
 
 void HourMaze::roll(int hour) {
@@ -56,4 +59,4 @@ void HourMaze::roll(int hour) {
     checkSolved();
 }
 
-}   // namespace level6
+}  // namespace level6

@@ -5,10 +5,11 @@
 
 namespace level6 {
 
-/// A ball that rolls where a pointer points. Buttons turn the pointer, as the hours of a clock; where no way leads in that direction,
-/// the ball is back at the beginning.
+/// A ball that rolls where a pointer points. Buttons turn the pointer, as the hours of a clock; where no way
+/// leads in that direction, the ball is back at the beginning.
 ///
-/// In the picture: cells `q1`, `q2`, …, whose frame 1 has the ball, the pointer `s`, and the buttons `r1` to `r11`.
+/// In the picture: cells `q1`, `q2`, …, whose frame 1 has the ball, the pointer `s`, and the buttons `r1` to
+/// `r11`.
 class HourMaze : public Puzzle {
 public:
     struct Numbers {
@@ -29,7 +30,7 @@ private:
 
     const Numbers numbers_;
     int ball_ = 1;
-    int restart_ = 0;   ///< the timer that ends a look at the wrong direction
+    int restart_ = 0;  ///< the timer that ends a look at the wrong direction
 };
 
-}   // namespace level6
+}  // namespace level6

@@ -6,10 +6,12 @@
 
 namespace level6 {
 
-static constexpr int moveTime = 400;   ///< milliseconds
+static constexpr int moveTime = 400;  ///< milliseconds
 
-PictureRounds::PictureRounds(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.rounds.size(); ++i) part("a", i).on(Touch::press, "puzzle", whileHere([this, i] { push(i); }));
+PictureRounds::PictureRounds(PuzzlePlace& place, Numbers numbers)
+    : Puzzle(place), numbers_(std::move(numbers)) {
+    for (size_t i = 0; i < numbers_.rounds.size(); ++i)
+        part("a", i).on(Touch::press, "puzzle", whileHere([this, i] { push(i); }));
 }
 
 void PictureRounds::deal() {
@@ -27,7 +29,8 @@ void PictureRounds::lay() {
 
 PictureRounds::Pictures PictureRounds::sentRound(Pictures pictures, size_t button) const {
     const std::vector<int>& round = numbers_.rounds[button];
-    for (size_t i = round.size() - 1; i > 0; --i) std::swap(pictures[size_t(round[i]) - 1], pictures[size_t(round[i - 1]) - 1]);
+    for (size_t i = round.size() - 1; i > 0; --i)
+        std::swap(pictures[size_t(round[i]) - 1], pictures[size_t(round[i - 1]) - 1]);
     return pictures;
 }
 
@@ -52,7 +55,7 @@ Clip* PictureRounds::next() {
         pictures_,
         [&](const Pictures& pictures) {
             return std::all_of(group.begin(), group.end(),
-                               [&](int place) { return pictures[size_t(place) - 1] == numbers_.goal[size_t(place) - 1]; });
+                [&](int place) { return pictures[size_t(place) - 1] == numbers_.goal[size_t(place) - 1]; });
         },
         [&](const Pictures& from) {
             std::map<size_t, Pictures> moves;
@@ -81,4 +84,4 @@ void PictureRounds::push(size_t button) {
     }
 }
 
-}   // namespace level6
+}  // namespace level6

@@ -7,13 +7,15 @@ namespace level6 {
 
 /// Places with pictures, and buttons that send some of these round, each to the next place of its round.
 ///
-/// In the picture: places `n1`, `n2`, …, whose frame is the picture there, and buttons `a1`, `a2`, …, whose frame 2 is pressed.
+/// In the picture: places `n1`, `n2`, …, whose frame is the picture there, and buttons `a1`, `a2`, …, whose
+/// frame 2 is pressed.
 class PictureRounds : public Puzzle {
 public:
     struct Numbers {
-        std::vector<int> start, goal;            ///< the picture in each place
-        std::vector<std::vector<int>> rounds;    ///< of each button: the places, in the order in which pictures go on
-        Name pressed = "", moves = "";           ///< sounds
+        std::vector<int> start, goal;  ///< the picture in each place
+        std::vector<std::vector<int>>
+            rounds;                     ///< of each button: the places, in the order in which pictures go on
+        Name pressed = "", moves = "";  ///< sounds
     };
     PictureRounds(PuzzlePlace& place, Numbers numbers);
 
@@ -32,4 +34,4 @@ private:
     Pictures pictures_;
 };
 
-}   // namespace level6
+}  // namespace level6

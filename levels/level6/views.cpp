@@ -213,7 +213,7 @@ static const StepClip penStand{.clip = "mc", .counts = ipuzzle1, .steps = {
     {"a2", take("pen", Marker)},
 }, .cues = {{"s1", "object"}}};
 
-/// Who has heard what it is, and opens it again, is told what it is good for.
+/// Opened again after the talk about it, it says what it is for.
 static const StepClip callList{.counts = ipuzzle2, .steps = {{"", Wait{}, says("lastMast", panel2 >= 1)}}};
 
 static const StepClip map{.clip = "mc", .counts = ipuzzle3, .steps = {

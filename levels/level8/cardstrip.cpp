@@ -2,13 +2,13 @@
 
 namespace level8 {
 
-static constexpr int slideTime = 1000, lookTime = 200, wrongTime = 150;   ///< milliseconds
+static constexpr int slideTime = 1000, lookTime = 200, wrongTime = 150;  ///< milliseconds
 
 CardStrip::CardStrip(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     board()["nextz"].on(Touch::press, "puzzle", whileHere([this] { slideTo(aim_ + 1); }));
     board()["previz"].on(Touch::press, "puzzle", whileHere([this] {
-                             if (aim_) slideTo(aim_ - 1);
-                         }));
+        if (aim_) slideTo(aim_ - 1);
+    }));
     board()["select"].on(Touch::press, "puzzle", whileHere([this] { choose(); }));
 }
 
@@ -30,10 +30,11 @@ Clip* CardStrip::next() {
 void CardStrip::slideTo(size_t card) {
     if (found_) return;
     play(numbers_.slides);
-    if (card == numbers_.stops.size()) return;   // it has come to its end
+    if (card == numbers_.stops.size()) return;  // it has come to its end
     aim_ = card;
     board()["glow2"].hide();
-    strip().tween({.x = numbers_.stops[card]}, slideTime, whileHere([this] { board()["glow2"].show(wrong_ == aim_); }));
+    strip().tween(
+        {.x = numbers_.stops[card]}, slideTime, whileHere([this] { board()["glow2"].show(wrong_ == aim_); }));
 }
 
 void CardStrip::choose() {
@@ -51,4 +52,4 @@ void CardStrip::choose() {
     board()["glow"].after(lookTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
 
-}   // namespace level8
+}  // namespace level8

@@ -2,7 +2,7 @@
 
 namespace level8 {
 
-static constexpr int turnTime = 160, pressTime = 200;   ///< milliseconds
+static constexpr int turnTime = 160, pressTime = 200;  ///< milliseconds
 
 LampDial::LampDial(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     dial().on(Touch::click, "puzzle", whileHere([this] { turn(); }));
@@ -36,7 +36,7 @@ void LampDial::turn() {
     const int positions = dial().frames();
     dial().goTo(dial().frame() % positions + 1);
     board()["i1"].goTo(dial().frame());
-    dial().set({.rotation = dial().rotation() - 360.0 / positions});   // it may still be turning
+    dial().set({.rotation = dial().rotation() - 360.0 / positions});  // it may still be turning
     dial().tween({.rotation = 0}, turnTime);
 }
 
@@ -54,4 +54,4 @@ void LampDial::enter() {
     if (solved()) board()["entr"].after(pressTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
 
-}   // namespace level8
+}  // namespace level8

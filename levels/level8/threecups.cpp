@@ -3,7 +3,7 @@
 namespace level8 {
 
 static constexpr size_t cups = 3;
-static constexpr int lookTime = 300, wonTime = 1000;   ///< milliseconds
+static constexpr int lookTime = 300, wonTime = 1000;  ///< milliseconds
 
 ThreeCups::ThreeCups(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < cups; ++i) cup(i).on(Touch::click, "puzzle", whileHere([this, i] { open(i); }));
@@ -42,10 +42,10 @@ void ThreeCups::shuffle() {
     press(board()["btn"], lookTime);
     showThing();
     board()["btn"].after(lookTime, whileHere([this, lock = lockInput()] {
-                             lower();
-                             board()["clickpuzz"].show();
-                             pass(numbers_.rounds[won_].passes, lock);
-                         }));
+        lower();
+        board()["clickpuzz"].show();
+        pass(numbers_.rounds[won_].passes, lock);
+    }));
 }
 
 /// Each moves to where the next one stands.
@@ -71,7 +71,7 @@ void ThreeCups::open(size_t index) {
     if (index) {
         if (won_) part("w", --won_).goTo(1);
         showThing();
-        cup(index)["n1"].goTo(2);   // empty
+        cup(index)["n1"].goTo(2);  // empty
         return refuse({&cup(index)});
     }
     asking_ = false;
@@ -80,4 +80,4 @@ void ThreeCups::open(size_t index) {
     if (solved()) board().after(wonTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
 
-}   // namespace level8
+}  // namespace level8

@@ -4,11 +4,12 @@
 
 namespace level8 {
 
-static constexpr int turnTime = 800, runTime = 1000;   ///< milliseconds
+static constexpr int turnTime = 800, runTime = 1000;  ///< milliseconds
 static constexpr int edges = 4;
 
 Wires::Wires(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-    for (const auto& row : numbers_.cells) lamps_ = std::max(lamps_, -*std::min_element(row.begin(), row.end()));
+    for (const auto& row : numbers_.cells)
+        lamps_ = std::max(lamps_, -*std::min_element(row.begin(), row.end()));
     for (int number = 1; number <= int(numbers_.start.size()); ++number)
         tile(number).on(Touch::click, "puzzle", whileHere([this, number] { turn(number); }));
 }
@@ -72,22 +73,22 @@ void Wires::turn(int number) {
     if (resting_) flow();
     if (solved()) return;
     play(numbers_.turns);
-    for (int each = 1; each <= int(turns_.size()); ++each) tile(each).glow(each == number ? QColor(brassGlow) : QColor());
+    for (int each = 1; each <= int(turns_.size()); ++each)
+        tile(each).glow(each == number ? QColor(brassGlow) : QColor());
     tile(number).toFront();
     tile(number).tween({.rotation = 90.0 * ++turns_[size_t(number) - 1]}, turnTime);
     board().cancel(resting_);
     resting_ = board().after(turnTime, whileHere([this] {
-                                 resting_ = 0;
-                                 flow();
-                             }));
+        resting_ = 0;
+        flow();
+    }));
 }
 
 Clip* Wires::next() {
     Way way;
     if (solved() || !findWay(lit_ + 1, source(), way)) return nullptr;
-    const auto wrong = std::find_if(way.begin(), way.end(), [this](const auto& tile) {
-        return turns_[size_t(tile.first) - 1] % edges != tile.second;
-    });
+    const auto wrong = std::find_if(way.begin(), way.end(),
+        [this](const auto& tile) { return turns_[size_t(tile.first) - 1] % edges != tile.second; });
     return wrong == way.end() ? nullptr : &tile(wrong->first);
 }
 
@@ -102,4 +103,4 @@ bool Wires::findWay(int lamp, const Entry& at, Way& way) const {
     return false;
 }
 
-}   // namespace level8
+}  // namespace level8

@@ -73,7 +73,7 @@ private:
         if (!error.isEmpty()) return answer(R"({"error": ")" + error + R"("})", "400 Bad Request");
         const QByteArray number = QByteArray::number(++given_);
         tokens_.insert("Bearer t" + number);
-        secrets_.insert("refresh_token=s" + number);  // each serves once
+        secrets_.insert("refresh_token=s" + number);  // valid once
         return answer(R"({"access_token": "t)" + number + R"(", "refresh_token": "s)" + number + R"("})");
     }
 

@@ -53,8 +53,8 @@ bool PlayedGame::PatientPlayer::waitsForMore() const {
 
 void PlayedGame::toTitle(const QString& language) {
     Player& player = this->player();
-    player.waitUntil([&] { return player.reachable("Titlecontinue") || player.sees("start_mc"); },
-                     "the first screen");
+    player.waitUntil(
+        [&] { return player.reachable("Titlecontinue") || player.sees("start_mc"); }, "the first screen");
     if (player.sees("Titlecontinue")) {
         player.tap("l" + QString::number(Texts::languages().indexOf(language) + 1));
         player.tap("Titlecontinue");

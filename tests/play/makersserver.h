@@ -4,8 +4,8 @@
 
 #include "tests/play/accountserver.h"
 
-/// The server of a maker who has more cases than lie in the package, among them a small one, number 24, and
-/// another game.
+/// A maker's server with more cases than the package has, among them a small one, number 24, and with another
+/// game.
 class MakersServer : public AccountServer {
 public:
     MakersServer() {
@@ -39,8 +39,8 @@ public:
         build.otherGames.clear();
         for (int game = 1; game <= 12; ++game)
             build.otherGames << "https://store.example/other" + QString::number(game);
-        build.newsGames1 = {{"https://store.example/news1", "first"},
-                            {"https://store.example/news2", "second"}};
+        build.newsGames1 = {
+            {"https://store.example/news1", "first"}, {"https://store.example/news2", "second"}};
         build.newsGames2 = {{"https://store.example/news3", "third"}};
         build.solutionVideos = {{1, 0, "https://video.example/1"}, {2, 1, "https://video.example/2-1"}};
         return build;

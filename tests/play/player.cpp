@@ -37,8 +37,8 @@ Clip& Player::see(const QString& path) const {
     if (found.empty()) throw Refusal(path + " is not on the screen");
     if (found.size() > 1)
         throw Refusal(QString("%1 clips on the screen are called %2: %3, %4")
-                          .arg(found.size())
-                          .arg(path, found[0]->path(), found[1]->path()));
+                .arg(found.size())
+                .arg(path, found[0]->path(), found[1]->path()));
     return *found[0];
 }
 
@@ -180,8 +180,8 @@ void Player::settle() {
 /// Whoever speaks waits for a button.
 bool Player::answerWhoeverSpeaks() {
     for (const char* name :
-         {"imc.nxtbtn", "closetextbtn", "nextbtn", learns ? "tutorial.yesbtn" : "tutorial.nobtn",
-          "tutorial.btnclose", "FinalTut.btclose", "taskclosebtn", "Claimreward"})
+        {"imc.nxtbtn", "closetextbtn", "nextbtn", learns ? "tutorial.yesbtn" : "tutorial.nobtn",
+            "tutorial.btnclose", "FinalTut.btclose", "taskclosebtn", "Claimreward"})
         if (const Clip* button = reachable(name)) {
             answered_ = button->path();
             return tap(name), true;
@@ -189,7 +189,7 @@ bool Player::answerWhoeverSpeaks() {
     return false;
 }
 
-/// The foremost thing there that listens, and leads on instead of away.
+/// The frontmost clip there that hears a press and leads on, not out.
 Clip* Player::wayOn(Clip& around) const {
     const auto& children = around.children();
     for (auto child = children.rbegin(); child != children.rend(); ++child) {
@@ -265,7 +265,7 @@ void Player::obeyHint() {
         return drag(*thing, to);
     }
     for (const char* pointer :
-         {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"})
+        {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"})
         if (sees(pointer) && !see(pointer).children().empty())
             return tap(middle(*see(pointer).children().front()));
     throw Refusal("the hint shows nothing to do");

@@ -24,12 +24,12 @@ public:
     std::map<QString, QPointF> buttons() const;  ///< all that listens, and where to press it now
     Clip* reachable(const QString& path) const;  ///< none, unless one clip of that name could be pressed now
 
-    void tap(const QString& path,
-             const Action& atOnce = {});  ///< a look at what shows before the finger leaves
+    void tap(
+        const QString& path, const Action& atOnce = {});  ///< a look at what shows before the finger leaves
     void tap(QPointF at, const Action& atOnce = {});
     void drag(QPointF from, QPointF to) { drag({from, to}); }
     void drag(const std::vector<QPointF>& way);  ///< one finger, from each to the next without lifting it
-    void draw(const QStringList& paths);         ///< the same
+    void draw(const QStringList& paths);         ///< the same, by path
     void dragItem(int id, const QString& path);  ///< scrolls the strip to it first
 
     bool answerWhoeverSpeaks();  ///< false: nobody waits for an answer
@@ -53,7 +53,7 @@ protected:
 private:
     class Held;
     std::vector<Clip*> all(const QString& path) const;
-    std::optional<QPointF> touchable(Clip& clip) const;  ///< the middle of what can be touched of it
+    std::optional<QPointF> touchable(Clip& clip) const;  ///< the middle of its touchable part
     QPointF pressable(const QString& path) const;        ///< refused, unless it can be touched
     QPointF seen(const QString& path) const;             ///< where a finger that is down may slide
     Clip* wayOn(Clip& around) const;

@@ -12,8 +12,8 @@
 #include "tests/play/insight.h"
 #include "tests/play/makersserver.h"
 
-/// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them. Cases from 9 on come from a
-/// server.
+/// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them. Cases from 9 on come from
+/// a server.
 namespace {
 
 /// All pictures that were taken, small and side by side, each under its name.
@@ -176,52 +176,47 @@ private:
     const std::map<QString, Command> commands_{
         {"title", {0, 0, [this](const Words&) { game_.toTitle(language_); }}},
         {"level", {1, 1, [this](const Words& words) { game_.toLevel(number(words[0])); }}},
-        {"tap",
-         {1, 2,
-          [this](const Words& words) {
-              words.size() == 1 ? player().tap(words[0]) : player().tap(point(words[0], words[1]));
-          }}},
-        {"drag",
-         {2, 4,
-          [this](const Words& words) {
-              if (words.size() == 2) return player().dragItem(number(words[0]), words[1]);
-              if (words.size() == 3) throw Refusal("a drag on the canvas has two points");
-              player().drag(point(words[0], words[1]), point(words[2], words[3]));
-          }}},
+        {"tap", {1, 2,
+                    [this](const Words& words) {
+                        words.size() == 1 ? player().tap(words[0]) : player().tap(point(words[0], words[1]));
+                    }}},
+        {"drag", {2, 4,
+                     [this](const Words& words) {
+                         if (words.size() == 2) return player().dragItem(number(words[0]), words[1]);
+                         if (words.size() == 3) throw Refusal("a drag on the canvas has two points");
+                         player().drag(point(words[0], words[1]), point(words[2], words[3]));
+                     }}},
         {"draw", {2, 1000, [this](const Words& words) { draw(words); }}},
-        {"until",
-         {1, 1,
-          [this](const Words& words) {
-              player().waitUntil([&] { return player().reachable(words[0]) != nullptr; }, words[0]);
-          }}},
+        {"until", {1, 1,
+                      [this](const Words& words) {
+                          player().waitUntil(
+                              [&] { return player().reachable(words[0]) != nullptr; }, words[0]);
+                      }}},
         {"settle", {0, 0, [this](const Words&) { player().settle(); }}},
         {"wait", {1, 1, [this](const Words& words) { player().wait(number(words[0])); }}},
-        {"hint",
-         {0, 0,
-          [this](const Words&) {
-              player().tap("hint_btn");
-              player().pay();
-          }}},
+        {"hint", {0, 0,
+                     [this](const Words&) {
+                         player().tap("hint_btn");
+                         player().pay();
+                     }}},
         {"follow", {0, 2, [this](const Words& words) { follow(words); }}},
         {"back", {0, 0, [this](const Words&) { tell(game_.phone().backPressed); }}},
         {"background", {0, 0, [this](const Words&) { tell(game_.phone().wentToBackground); }}},
         {"foreground", {0, 0, [this](const Words&) { tell(game_.phone().cameToForeground); }}},
-        {"kill",
-         {0, 1,
-          [this](const Words& words) {  // with a number: once more, so long after the next start
-              game_.killAndStart();
-              if (!words.isEmpty()) {
-                  player().wait(number(words[0]));
-                  game_.killAndStart();
-              }
-              game_.toTitle(language_);
-          }}},
-        {"coins",
-         {1, 1,
-          [this](const Words& words) {
-              game_.startWith({{saved::TotalHintCount.key, number(words[0])}});
-              game_.toTitle(language_);
-          }}},
+        {"kill", {0, 1,
+                     [this](const Words& words) {  // with a number: once more, so long after the next start
+                         game_.killAndStart();
+                         if (!words.isEmpty()) {
+                             player().wait(number(words[0]));
+                             game_.killAndStart();
+                         }
+                         game_.toTitle(language_);
+                     }}},
+        {"coins", {1, 1,
+                      [this](const Words& words) {
+                          game_.startWith({{saved::TotalHintCount.key, number(words[0])}});
+                          game_.toTitle(language_);
+                      }}},
         {"video", {1, 1, [this](const Words& words) { setVideos(words[0]); }}},
         {"announce", {1, 1, [this](const Words& words) { maker_.announce(words[0].toUtf8()); }}},
         {"server", {1, 1, [this](const Words& words) { setServer(words[0]); }}},
@@ -274,12 +269,11 @@ int main(int count, char** arguments) {
     options.addPositionalArgument("FILE…", "the plays, one after another, or - for standard input");
     options.addHelpOption();
     options.addOptions({{"data", "private storage; else a new one", "DIR"},
-                        {"language", "what the player chooses on the first run", "KEY", "english"},
-                        {"voice", "off: nobody speaks", "on|off", "on"},
-                        {"offline", "as the game ships: no address is set"},
-                        {"late", "how long the server takes for each answer", "MS", "0"},
-                        {"pictures", "where pictures go", "DIR", "build/pictures"},
-                        {"sheet", "all pictures on one", "FILE"}});
+        {"language", "what the player chooses on the first run", "KEY", "english"},
+        {"voice", "off: nobody speaks", "on|off", "on"}, {"offline", "as the game ships: no address is set"},
+        {"late", "how long the server takes for each answer", "MS", "0"},
+        {"pictures", "where pictures go", "DIR", "build/pictures"},
+        {"sheet", "all pictures on one", "FILE"}});
     options.process(application);
     if (!Texts::languages().contains(options.value("language")))
         return complain("no language " + options.value("language")), 1;

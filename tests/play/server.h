@@ -28,11 +28,11 @@ public:
         server.listen(at);
         QObject::connect(&server, &QTcpServer::newConnection, [this] {
             QTcpSocket* visitor = server.nextPendingConnection();
-            QObject::connect(visitor, &QTcpSocket::readyRead, visitor,
-                             [this, visitor, heard = QByteArray()]() mutable {
-                                 heard += visitor->readAll();
-                                 if (const auto visit = understood(heard)) welcome(*visit, *visitor);
-                             });
+            QObject::connect(
+                visitor, &QTcpSocket::readyRead, visitor, [this, visitor, heard = QByteArray()]() mutable {
+                    heard += visitor->readAll();
+                    if (const auto visit = understood(heard)) welcome(*visit, *visitor);
+                });
             QObject::connect(visitor, &QTcpSocket::bytesWritten, visitor, [this, visitor](qint64 bytes) {
                 sent += bytes;
                 while (!endless.isEmpty() && visitor->bytesToWrite() < 1'000'000) visitor->write(endless);

@@ -1,4 +1,4 @@
-// Makes the sounds of a folder: each that isn't there yet as its recipe now says.
+// Makes the sounds of a folder that are missing or whose recipe has changed.
 //
 //   makesounds levels/level1/sounds OUT_DIR
 
@@ -115,8 +115,8 @@ int make(const QString& source, const QString& folder) {
                 bringToItsLoudness(sound, recipe);
                 Made(folder, maker, recipe).store(sound, kindOf(recipe).bitrate);
             } catch (const std::exception& problem) {
-                qCritical("%s/recipes.txt: %s: %s", qPrintable(source), qPrintable(recipe.name),
-                          problem.what());
+                qCritical(
+                    "%s/recipes.txt: %s: %s", qPrintable(source), qPrintable(recipe.name), problem.what());
                 ++failed;
             }
         }

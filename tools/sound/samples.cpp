@@ -49,8 +49,8 @@ void Samples::amplify(double decibels) {
 }
 
 void Samples::apply(const QStringList& soxEffects) {
-    const QByteArray before(reinterpret_cast<const char*>(values_.data()),
-                            qsizetype(values_.size() * sizeof(float)));
+    const QByteArray before(
+        reinterpret_cast<const char*>(values_.data()), qsizetype(values_.size() * sizeof(float)));
     values_ = sox(raw + raw + soxEffects, before);
 }
 

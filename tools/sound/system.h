@@ -1,10 +1,10 @@
 #pragma once
 #include <QStringList>
 
-/// What the makers of sounds need of the machine. All of it throws when it can't be done.
+/// What making sounds needs from the system. Everything here throws on failure.
 
 [[noreturn]] void fail(const QString& reason);
 QByteArray read(const QString& path);
 void write(const QString& path, const QByteArray& content);
-QByteArray run(const QString& program, const QStringList& arguments,
-               const QByteArray& input = {});  ///< its output
+QByteArray run(
+    const QString& program, const QStringList& arguments, const QByteArray& input = {});  ///< its output
