@@ -1,10 +1,10 @@
 # A bundle is the art, texts and sounds of one folder, packed into one object file.
 #
 #   add_bundle(level1 DIRECTORY levels/level1)
-#   add_bundle(shell DIRECTORY shell PICTURES ui/art/wren.svg)   # and pictures of another folder
+#   add_bundle(shell DIRECTORY shell PICTURES ui/art/wren.svg)   # with a picture from another folder
 #
-# sets `level1_bundle` to that file. Among the sources of a plug-in, it makes that plug-in one file with all it needs:
-# its data is open to Qt under ":/level1" as long as the plug-in is loaded.
+# sets `level1_bundle` to that file. Add it to the sources of a plug-in, and the plug-in is one file with everything it
+# needs: Qt finds the data under ":/level1" while the plug-in is loaded.
 
 function(add_bundle name)
   cmake_parse_arguments(BUNDLE "" "DIRECTORY" "PICTURES" ${ARGN})
@@ -23,7 +23,7 @@ function(add_bundle name)
     string(APPEND qrc "<file alias=\"art/${file_name}\">${CMAKE_SOURCE_DIR}/${file}</file>\n")
   endforeach()
   if(COMMAND add_sounds AND EXISTS ${source}/sounds)
-    add_sounds(${name} ${source}/sounds ${work}/sounds sounds)   # sets the list of the files it will make
+    add_sounds(${name} ${source}/sounds ${work}/sounds sounds)   # sets `sounds` to the files that it will make
     foreach(file ${sounds})
       get_filename_component(file_name ${file} NAME)
       string(APPEND qrc "<file alias=\"sounds/${file_name}\">${file}</file>\n")

@@ -1,7 +1,7 @@
-# The edition of the interface between the application and its cases: a hash of the engine's headers and of all that
-# these include, without comments and layout. A case that was fetched runs only in an application of its own edition.
+# The edition of the interface between the application and its cases: a hash of the engine's headers and everything
+# they include, without comments and layout. A fetched case runs only in an application of the same edition.
 #
-#   cmake -D SOURCE=DIR -D HEADER=FILE -P edition.cmake     writes it as a constant
+#   cmake -D SOURCE=DIR -D HEADER=FILE -P edition.cmake     writes the edition into FILE, as a constant
 
 cmake_minimum_required(VERSION 3.25)
 file(GLOB_RECURSE waiting RELATIVE ${SOURCE} ${SOURCE}/engine/*.h)

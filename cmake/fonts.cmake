@@ -1,4 +1,4 @@
-# The letters of all languages lie beside the program, with their licence: a phone or another system may lack them.
+# Copies the fonts for all languages, with their licence, next to the program: a phone or another system may lack them.
 foreach(font NotoSans NotoSerifDisplay NotoSansArabic NotoSansDevanagari NotoSansHebrew NotoSansThai NotoSansCJK)
   foreach(weight Regular Bold)
     find_file(${font}-${weight} NAMES ${font}-${weight}.ttf ${font}-${weight}.ttc

@@ -1,9 +1,8 @@
-# A module is a folder built into one plug-in file, with the art, texts and sounds of the folder inside.
+# A module is one plug-in file, built from a folder, with the folder's art, texts and sounds inside.
 #
 #   add_module(Qm_1 DIRECTORY levels/level1 SOURCES ${sources} LIBRARIES engine)
 #
-# makes game/modules/Qm_1.so, which platform/module.h opens. What belongs to it is named after the folder:
-# ":/level1/art/...".
+# makes game/modules/Qm_1.so, which platform/module.h opens. Its data has the folder's name: ":/level1/art/...".
 
 function(add_module name)
   cmake_parse_arguments(MODULE "" "DIRECTORY" "SOURCES;LIBRARIES" ${ARGN})
@@ -18,14 +17,14 @@ extern \"C\" const char* moduleEdition() { return interfaceEdition; }  // platfo
 
   add_library(${name} MODULE ${MODULE_SOURCES} ${CMAKE_CURRENT_BINARY_DIR}/${name}_bundle.cpp ${${bundle}_bundle})
   target_link_libraries(${name} PRIVATE platform ${MODULE_LIBRARIES})
-  target_compile_options(${name} PRIVATE -O0)   # tables: they gain nothing and would take twice as long
+  target_compile_options(${name} PRIVATE -O0)   # mostly tables: optimizing them gains nothing and takes twice as long
   target_link_options(${name} PRIVATE
     LINKER:--version-script=${CMAKE_SOURCE_DIR}/cmake/module.map $<$<CONFIG:Release>:LINKER:--strip-all>)
   set_target_properties(${name} PROPERTIES PREFIX "" SUFFIX .so LINK_DEPENDS ${CMAKE_SOURCE_DIR}/cmake/module.map
     LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/game/modules)
 endfunction()
 
-# A module that is no longer made goes: the game would still bring the case whose folder is gone.
+# Deletes modules that are no longer built: otherwise the game would still have a case whose folder was deleted.
 function(remove_old_modules)
   file(GLOB files ${CMAKE_BINARY_DIR}/game/modules/*)
   foreach(file ${files})

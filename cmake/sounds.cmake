@@ -1,9 +1,9 @@
-# Sounds are recipes, and made when the game is built. tools/sound/README.md says how they are written.
+# Sounds are kept as recipes and made when the game is built. tools/sound/README.md explains how to write them.
 #
 #   add_sounds(level1 levels/level1/sounds OUT_DIR LIST)
 #
-# makes each sound of recipes.txt in OUT_DIR and sets LIST to the files. A sound is made anew when its own recipe,
-# tune or words have changed: makesounds knows which.
+# makes every sound of recipes.txt in OUT_DIR, and sets LIST to the files. makesounds makes a sound again only when its
+# recipe, tune or words have changed.
 
 set(SOUND_TOOLS ${CMAKE_SOURCE_DIR}/tools/sound)
 

@@ -3,17 +3,17 @@
 #include "platform/machine.h"
 #include "ui/menusounds.h"
 
-/// Shows what is in the purse, and offers a video that adds to it.
+/// Shows the player's coins, and offers a video that earns more.
 class EarnPanel {
 public:
     EarnPanel(Machine& machine, Clip& layer, MenuSounds& sounds, Economy& economy, Videos& videos);
 
-    enum class Over { menus, level };  ///< a case falls silent beneath it
+    enum class Over { menus, level };  ///< `level`: the case is silent while the panel is open
     void open(Over what);
     void close();
 
-    Action earned;  ///< coins have come
-    Action closed;  ///< by its button
+    Action earned;  ///< called when a video has paid coins
+    Action closed;  ///< called when the player presses the close button
 
 private:
     void watch();

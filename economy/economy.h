@@ -8,13 +8,13 @@ public:
     explicit Economy(Configuration& configuration) : configuration_(configuration) {}
 
     int balance() const { return int(std::min(purse(), 2e9)); }
-    void add(int coins);                 ///< saved, and shown wherever the balance stands
-    [[nodiscard]] bool take(int coins);  ///< unless there are fewer. In the file with the next `updateCoins`
-    void updateCoins();                  ///< saves the balance, and shows it
+    void add(int coins);                 ///< adds coins, saves the balance and updates it on the screen
+    [[nodiscard]] bool take(int coins);  ///< false if there are too few. Saved by the next `updateCoins`
+    void updateCoins();                  ///< saves the balance and updates it on the screen
     Listeners balanceChanged;
 
 private:
-    /// An older file may hold less than nothing.
+    /// The saved balance, at least 0: a file may hold a negative one.
     double purse() const { return std::max(0.0, configuration_[saved::TotalHintCount]); }
 
     Configuration& configuration_;

@@ -17,7 +17,7 @@ Shop::Shop(Premises premises)
     earnPanel_.closed = [this] { panelClosed(); };
 }
 
-// ---------------------------------------------------------------- the case that asks
+// ---------------------------------------------------------------- the running case
 
 void Shop::enter(Level& level, int number) {
     level_ = &level;
@@ -137,12 +137,12 @@ void Shop::drop() {
 
 // ---------------------------------------------------------------- paying
 
-/// All that a payment changes reaches the file at once, and before the answer. The end of a case is itself
-/// such a change: that answer brings the payment into the file.
+/// Saves everything that a payment changes before the answer is given. A skipped case is the exception: its
+/// answer ends the case, and that saves the payment too.
 void Shop::pay() {
     const int price = this->price();
     const bool endsCase = wish_->help == PaidHelp::caseSkip;
-    if (!economy_.take(price)) return answer();  // the purse isn't what it was when the price was shown
+    if (!economy_.take(price)) return answer();  // the balance has changed since the price was shown
     note(price);
     if (!endsCase) economy_.updateCoins();
     if (offerOf(wish_->help).priceFloats) floatPrice(price);
@@ -188,19 +188,19 @@ void Shop::floatPrice(int price) {
 void Shop::earnCoins() { earnPanel_.open(level_ ? EarnPanel::Over::level : EarnPanel::Over::menus); }
 
 void Shop::earnForWish() {
-    at_.videos.forget();                 // one that was on its way to the pop-up
-    if (!wish_->granted) popup_.hide();  // nobody waits beneath the panel for an answer
+    at_.videos.forget();                 // a video that the pop-up is waiting for
+    if (!wish_->granted) popup_.hide();  // the case waits for no answer, so nothing stays open below
     earnCoins();
 }
 
-/// Who waits for coins and can pay now is asked again.
+/// Asks again if the coins are now enough for what the player wanted.
 void Shop::coinsCame() {
     if (!wish_) return;
     if (isCovered()) {
         earnPanel_.close();
         answer();
     } else if (wish_->granted) {
-        showTooPoor();  // with what is in the purse now
+        showTooPoor();  // shows the new balance
     }
 }
 

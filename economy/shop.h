@@ -9,7 +9,7 @@
 ///     shop.ask(PaidHelp::puzzleSkip, 5, [](bool granted) { ... });
 class Shop {
 public:
-    /// What it stands on.
+    /// The parts of the application that the shop uses.
     struct Premises {
         Machine& machine;
         Clip& timeline;
@@ -23,17 +23,19 @@ public:
     explicit Shop(Premises premises);
 
     void enter(Level& level, int number);
-    void leave();  ///< the case is gone, and with it whoever waits for an answer
+    void leave();  ///< call before the case is deleted: a pending wish is dropped unanswered
 
-    /// `id` is that of a hint or a puzzle. Who asked before and still waits gets no answer any more.
+    /// `id` is the number of the hint or the puzzle. An earlier wish that is still pending is dropped
+    /// unanswered.
     void ask(PaidHelp help, int id = 0, Granted granted = {});
     void earnCoins();
 
-    bool hasVideo(PaidHelp help) const;  ///< of the running case, or of its puzzle that fills the screen
-    void showPrices(Clip& toolbar, int hint) const;  ///< of what isn't paid yet
-    void showWalkthroughPrice(Clip& around) const;   ///< the same, wherever its button is
+    /// True if there is a video to sell: for the whole running case, or for the puzzle that fills the screen.
+    bool hasVideo(PaidHelp help) const;
+    void showPrices(Clip& toolbar, int hint) const;  ///< shows what unpaid help costs
+    void showWalkthroughPrice(Clip& around) const;   ///< price on the walkthrough button, if `around` has one
 
-    Action earned;  ///< the panel has filled the purse: a moment to keep a copy of the game
+    Action earned;  ///< called when the earn panel has paid coins: a good moment to save the game online
 
 private:
     struct Wish {
@@ -44,7 +46,7 @@ private:
 
     HelpPlace place() const;
     QString page(PaidHelp help) const;
-    Value entry(PaidHelp help, int id) const;  ///< in the list of what is paid
+    Value entry(PaidHelp help, int id) const;  ///< the help's entry in the list of paid help
     bool isPaid(PaidHelp help, int id) const;
     int price() const { return priceOf(wish_->help, place()); }
     bool isCovered() const { return economy_.balance() >= price(); }
@@ -73,5 +75,5 @@ private:
     EarnPanel earnPanel_;
     Level* level_ = nullptr;
     int number_ = 0;
-    std::optional<Wish> wish_;  ///< until it is answered
+    std::optional<Wish> wish_;  ///< what the player wants to buy, until it is answered or dropped
 };

@@ -38,7 +38,7 @@ void SpendPopup::hide() {
     if (offer_) timeline_[std::exchange(offer_, nullptr)->layer].clear();
 }
 
-/// "Don't ask me again" belongs to the yes: who ticks it and says no is asked again.
+/// "Don't ask me again" counts only together with a yes: a player who ticks it and says no is asked again.
 void SpendPopup::heedBox() {
     const Clip* box = body().find("chk_box");
     if (box && box->frame() == 2) configuration_.set(*offer_->withoutAsking, true);

@@ -4,16 +4,15 @@
 #include "records/configuration.h"
 #include "ui/menusounds.h"
 
-/// The pop-up that names the price of a help and asks whether the player wants it. It has a face for each
-/// case:
+/// The pop-up that names the price of a help and asks whether the player wants it. Its faces:
 ///
 /// | face  | says |
 /// |-------|------|
-/// | price | what it costs |
-/// | poor  | the purse is too light: get coins, or watch a video here |
-/// | earn  | the same without the video |
-/// | alone | the same, and there is no way to earn any |
-/// | yours | it is paid for |
+/// | price | what the help costs |
+/// | poor  | too few coins: get some, or watch a video here |
+/// | earn  | too few coins: get some |
+/// | alone | too few coins, and no way to earn any |
+/// | yours | the video is paid for, or free |
 class SpendPopup {
 public:
     SpendPopup(Library& library, Clip& timeline, MenuSounds& sounds, Configuration& configuration)
@@ -25,10 +24,10 @@ public:
     void awaitVideo();
     void videoAnswered(bool comes);
 
-    // What the player presses
+    // Called when the player presses a button
     Action confirmed;
     Action wantsCoins;
-    Action watches;  ///< a video for coins, here
+    Action watches;  ///< the player wants to watch a video for coins, in this pop-up
     Action refused;
 
 private:
@@ -39,5 +38,5 @@ private:
     Clip& timeline_;
     MenuSounds& sounds_;
     Configuration& configuration_;
-    const Offer* offer_ = nullptr;  ///< of the one that is shown
+    const Offer* offer_ = nullptr;  ///< what the open pop-up offers; null if none is open
 };

@@ -9,7 +9,7 @@ Videos::Videos(Adverts* adverts, Economy& economy, Analytics& analytics)
     adverts_->failed = [this] { failed(); };
     adverts_->shown = [this] { shown(); };
     adverts_->dismissed = [this] {
-        answer(watching_, true);  // it may have begun without a word
+        answer(watching_, true);  // the network may not have reported the start
         if (ends) ends();
         fetch();
     };
@@ -54,7 +54,7 @@ void Videos::failed() {
     waiting_.reset();
 }
 
-/// A video pays once, however often the network says so.
+/// Pays for a video only once, even if the network reports it again.
 void Videos::paid() {
     const std::optional<Viewer> viewer = std::exchange(watching_, {});
     if (!viewer) return;

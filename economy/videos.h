@@ -6,28 +6,28 @@
 #include "platform/adverts.h"
 #include "services/analytics.h"
 
-/// Videos that pay coins. The next one is fetched ahead; who wants one while none is there waits for it, and
-/// may change their mind.
+/// Videos that pay coins. The next one is loaded ahead. A player who wants one before it is loaded waits for
+/// it, and can change their mind.
 class Videos {
 public:
     Videos(Adverts* adverts, Economy& economy, Analytics& analytics);
     ~Videos();
 
-    bool exist() const { return adverts_; }  ///< somebody sends them
+    bool exist() const { return adverts_; }  ///< true if there is an advert network
     bool interstitialIsLoaded() const { return adverts_ && adverts_->isInterstitialLoaded(); }
 
     void fetch();
 
     struct Viewer {
         int coins;
-        QString place;                       ///< for the statistics; empty: not counted by place
-        std::function<void(bool)> answered;  ///< once: it begins, or there is none just now
-        Action paid = {};                    ///< the coins are in the purse
+        QString place;  ///< where it is watched, for the statistics; empty: not counted by place
+        std::function<void(bool)> answered;  ///< called once: true if it begins, false if there is none now
+        Action paid = {};                    ///< called when the coins are in the purse
     };
     void watch(Viewer viewer);
-    void forget();  ///< whoever wanted a video, or would hear of it, has gone. What it owes is still paid
+    void forget();  ///< drops the wish for a video; a running one still pays, but reports nothing
 
-    Action begins, ends;  ///< the game stands still meanwhile
+    Action begins, ends;  ///< called when a video begins and ends: the game is paused in between
 
 private:
     void show();

@@ -14,7 +14,7 @@ Hint Advice::next(const Place& here) const {
         if (const auto hint = inBag(here)) return *hint;
         for (const Reached& each : reached)
             if (const auto hint = inRoom(*each.room, here)) return *hint;
-        for (const Reached& each : reached)  // nobody needs these: they come last
+        for (const Reached& each : reached)  // optional, so these come last
             if (const auto hint = behindWay(*each.room, here)) return *hint;
         return {};
     }
@@ -74,7 +74,7 @@ bool Advice::leadsOn(const Hint& hint, const Place& here) const {
     });
 }
 
-// ---------------------------------------------------------------- what a picture lacks
+// ---------------------------------------------------------------- what a picture needs
 
 std::vector<Advice::Site> Advice::sites() const {
     const Case& table = rules_.table();

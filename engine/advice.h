@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/rules.h"
 
-/// Knows what to do next, from the tables and the record alone. A row of the case comes first. Without one,
-/// it is the next step here; or what that step lacks, wherever it comes from; or the way back. In a room
-/// without anything open, it is the first place where something can be done now.
+/// Works out the next thing to do, from the tables and the record alone. Hints listed in the case come first,
+/// then the next step here. Otherwise, in a view or a scene, it is where to find what that step needs, or the
+/// way back. In a room, it is a thing in the bag, or the nearest place, where something can be done now.
 class Advice {
 public:
     explicit Advice(const Rules& rules) : rules_(rules) {}
@@ -11,22 +11,22 @@ public:
     Hint next(const Place& here) const;
 
 private:
-    /// A picture, and where it stands. None: going there is enough.
+    /// A picture and its place. Null picture: going to the place is enough.
     struct Site {
         const StepClip* picture;
         Place place;
     };
     using Found = std::optional<Site>;
-    using Seen = std::vector<const void*>;  ///< what is looked into already
+    using Seen = std::vector<const void*>;  ///< pictures that were already examined, so that the search ends
 
-    bool canGoOn(const StepClip& picture) const;  ///< something can be done in it now
+    bool canGoOn(const StepClip& picture) const;  ///< true if something can be done in the picture now
     bool canGoOn(const View& view) const;
-    const StepClip* asking(const Place& here) const;          ///< the first that the player can bring on here
-    bool leadsOn(const Hint& hint, const Place& here) const;  ///< there is something to do
+    const StepClip* asking(const Place& here) const;  ///< the first picture here that the player can advance
+    bool leadsOn(const Hint& hint, const Place& here) const;  ///< true if there is something to do there
 
     std::vector<Site> sites() const;
-    Condition entrance(const Place& place) const;  ///< what must hold to get there
-    Found entering(const Place& place) const;      ///< the picture that alone leads there, if one does
+    Condition entrance(const Place& place) const;  ///< what must be true to get there
+    Found entering(const Place& place) const;      ///< the picture that is the only way there, if any
     Found whatHelps(const StepClip& picture, Seen& seen) const;
     Found whatHelps(const Condition& condition, Seen& seen) const;
     Found whatHelps(const Need& need, Seen& seen) const;
@@ -39,7 +39,7 @@ private:
     Hint to(const Place& there, const Place& here) const;
     struct Reached {
         const Room* room;
-        const Way* by;  ///< the first arrow on the way there; none: the player is there
+        const Way* by;  ///< the first arrow on the way there; null: the player is in the room
     };
     std::vector<Reached> roomsInReach(const Place& here) const;  ///< through open ways, nearest first
     Hint wayToRoom(const Room& room, const Place& here) const;

@@ -6,7 +6,8 @@
 static constexpr int slots = 34;
 static constexpr double spacing = 78;
 
-// The strip lies along x and stands turned by a quarter, so that it runs down the screen.
+// The strip is drawn along x and rotated by a quarter turn, so that it runs down the screen. This angle turns
+// the things in it upright again.
 static constexpr double upright = -90;
 
 static constexpr int flightHome = 300;  ///< milliseconds
@@ -59,7 +60,7 @@ void Bag::show() {
 void Bag::showThing(int slot, Item item) {
     Clip& clip = *slots_[size_t(slot)];
     clip.show(item.id && item != lent_);
-    // Nobody scrolls through empty cells: they fill the window, no more.
+    // Empty cells only fill the window, so that nobody scrolls through them.
     const bool inWindow = slot * pitch() < scrollbar_.windowHeight() - 1;
     cell(slot).show(inWindow || slot < int(play_.state().items().size()));
     cell(slot)["mc"].show(item != lent_ && play_.rules().lookedAt(item));
@@ -94,7 +95,7 @@ void Bag::press(int slot, const Finger& finger) {
         drag(slot, finger);
 }
 
-/// The name stays for a moment: nobody reads it while a finger lies on it.
+/// The name stays for a moment after the press: nobody can read it while a finger covers it.
 void Bag::look(int slot, const LookedAt& row) {
     cell(slot).after(500, [this, slot] {
         showName(slot, {0});
@@ -109,7 +110,7 @@ void Bag::open(const LookedAt& row) {
     play_.overlay.open(row.view);
 }
 
-/// The thing itself follows the finger, above everything.
+/// The thing follows the finger, above everything else.
 void Bag::drag(int slot, const Finger& finger) {
     dragged_ = Dragged{slot, {shown_[size_t(slot)]}};
     const ClipPointer clip = slots_[size_t(slot)];
@@ -121,7 +122,7 @@ void Bag::drag(int slot, const Finger& finger) {
     watch_ = play_.everyFrame([this] { watchZones(); });
 }
 
-/// Beyond the picture's edge, and over the buttons, a thing returns by itself.
+/// A thing that is dragged over the buttons, or beyond the picture's edge, flies back by itself.
 void Bag::watchZones() {
     const QRectF middle = reach(place(dragged_->item));
     for (const char* zone : {"hit1", "hit2", "hit3", "hit4"})
@@ -143,7 +144,8 @@ void Bag::release(const Finger& finger) {
     show();
 }
 
-/// A press has opened what is looked at; whoever drags it somewhere all the same is told there what it lacks.
+/// A thing that can be looked at opens when it is pressed. If the player drags it all the same, its view says
+/// what it needs.
 void Bag::pulled(const Finger& finger) {
     const auto item = thingAt(finger.from);
     const LookedAt* row = item ? play_.rules().lookedAt(*item) : nullptr;
@@ -159,7 +161,7 @@ std::optional<Item> Bag::thingAt(QPointF at) const {
     return {};
 }
 
-/// Who brings together what belongs together looks at it closely, or is told why not yet.
+/// Opens two things that belong together for a close look, or says why not yet.
 bool Bag::meet(Item item, std::optional<Item> other) {
     const LookedAt* row = other ? play_.rules().lookedAtWith(*other, item) : nullptr;
     if (!row) return false;
@@ -169,7 +171,7 @@ bool Bag::meet(Item item, std::optional<Item> other) {
         if (!play_.pictures().asksFor(item)) play_.pictures().refuse();  // not wanted now, or ever
         return true;
     }
-    const bool known = held || row->item == *other;  // a third may still lie somewhere
+    const bool known = held || row->item == *other;  // a third thing may not be found yet
     if (known && !row->early.isEmpty()) play_.display.say(row->early);
     return false;
 }
@@ -188,7 +190,7 @@ int Bag::endDrag() {
     return slot;
 }
 
-/// It can't be used there.
+/// Sends a thing back to the strip, because it can't be used there.
 void Bag::flyBack(int slot) {
     play_.sounds.play("Mrefused");
     flying_ = slot;
@@ -254,7 +256,7 @@ void Bag::sparkle(QPointF at) {
     spark->after(shining, [spark = spark.get()] { spark->remove(); });
 }
 
-/// In the middle of the screen, with its name, while all else waits in the dark.
+/// Shows a new thing in the middle of the screen, with its name, and darkens everything else.
 void Bag::present(Item item, QPointF from) {
     Clip& flying = play_.scene()["_tween12"];
     const QString id = QString::number(item.id);

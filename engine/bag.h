@@ -5,29 +5,29 @@
 class Play;
 struct LookedAt;
 
-/// The strip with the player's things. It shows the state's list and keeps nothing itself but what the finger
-/// does: a thing is dragged onto a picture, or looked at closely, and a new one flies in.
+/// The strip with the player's things. The list of things is in the state; the strip itself only remembers
+/// what is being dragged or flying in. A thing can be dragged onto a picture, or opened for a close look.
 class Bag {
 public:
     explicit Bag(Play& play) : play_(play) {}
 
-    void build();  ///< on a new game screen
-    void show();   ///< as the state has it
-    /// It sparkles under the finger, is shown, and flies to the strip; only when it has landed it is the
-    /// player's. Who has seen enough of it presses anywhere.
+    void build();  ///< called for a new game screen
+    void show();   ///< shows the things that the state has
+    /// Takes a thing: it sparkles under the finger, is shown for a moment, and flies to the strip. It is the
+    /// player's only once it has landed. A press anywhere ends the moment early.
     void pickUp(Clip& thing, Item item, QPointF finger, Action taken);
-    void seen();                            ///< enough of it
-    void letGo();                           ///< what the finger drags returns
-    void lend(Item item) { lent_ = item; }  ///< still the player's, but out of the strip while it is in use
+    void seen();                            ///< ends the look at a new thing
+    void letGo();                           ///< puts back the thing that is being dragged
+    void lend(Item item) { lent_ = item; }  ///< hides a thing in use; it is still the player's
     void takeBack() { lent_ = {0}; }
 
-    /// What of a thing must touch a spot: its middle, or any corner.
+    /// The area of a dragged thing that must touch a spot: its middle, or all of it if `anyCorner` is true.
     static QRectF reach(QPointF at, bool anyCorner = false);
 
     // For hints
-    QPointF place(Item item) const;   ///< on the canvas
+    QPointF place(Item item) const;   ///< the thing's place on the canvas
     int outOfSight(Item item) const;  ///< -1: above the window, 1: below, 0: in view
-    void mark(Item item);             ///< its cell calls for the eye
+    void mark(Item item);             ///< highlights its cell
     void unmark();
 
 private:
@@ -38,8 +38,8 @@ private:
 
     Clip& container() const;
     Clip& cell(int slot) const;
-    QPointF home(int slot) const;  ///< in the container
-    double pitch() const;          ///< from one cell to the next, on the canvas
+    QPointF home(int slot) const;  ///< the slot's place in the container
+    double pitch() const;          ///< distance between two cells, on the canvas
     int slotOf(Item item) const;
     void showThing(int slot, Item item);
     void showName(int slot, Item item);
@@ -51,10 +51,10 @@ private:
     void watchZones();
     void release(const Finger& finger);
     void pulled(const Finger& finger);
-    bool isOver(QPointF at) const;                    ///< the strip
-    std::optional<Item> thingAt(QPointF at) const;    ///< in the strip
-    bool meet(Item item, std::optional<Item> other);  ///< false: it comes back
-    int endDrag();                                    ///< returns the slot it was from
+    bool isOver(QPointF at) const;                    ///< true if the point is over the strip
+    std::optional<Item> thingAt(QPointF at) const;    ///< the thing at that point of the strip
+    bool meet(Item item, std::optional<Item> other);  ///< true if this has opened a view
+    int endDrag();                                    ///< returns the slot the thing was from
     void flyBack(int slot);
     void putBack(int slot);
 
@@ -70,7 +70,7 @@ private:
     std::optional<int> flying_;  ///< the slot of a thing on its way back
     int watch_ = 0;
     Item lent_{0};
-    bool roomForNew_ = false;          ///< the first slot waits for what is flying in
-    int look_ = 0;                     ///< the timer that ends a look at it,
-    std::weak_ptr<Action> afterLook_;  ///< and what that sets off
+    bool roomForNew_ = false;          ///< the first slot is kept empty for a thing that is flying in
+    int look_ = 0;                     ///< the timer that ends the look at a new thing
+    std::weak_ptr<Action> afterLook_;  ///< sends the new thing to the strip
 };

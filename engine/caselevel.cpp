@@ -2,7 +2,8 @@
 
 CaseLevel::~CaseLevel() { leaveScene(); }
 
-/// A finger that rests on a clip keeps it alive for a while: it must not tell the play anything any more.
+/// Stops all timers in a clip. A finger on the clip may keep it alive when the play has ended, and it must
+/// not call the play then.
 static void quieten(Clip& clip) {
     clip.stop();
     clip.end();
@@ -109,7 +110,7 @@ std::optional<QPointF> CaseLevel::nextPress() const {
     return step ? std::optional(step->spot()) : std::nullopt;
 }
 
-// ---------------------------------------------------------------- the application's wishes
+// ---------------------------------------------------------------- the application's requests
 
 void CaseLevel::gamesound() {
     if (play_) play_->sounds.playMusic();

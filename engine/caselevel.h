@@ -28,14 +28,14 @@ public:
     void updateCoins() override;
 
     const Case& table() const { return table_; }
-    std::optional<QPointF> nextPress() const;  ///< where the answer that is for sale would begin
+    std::optional<QPointF> nextPress() const;  ///< where to press first, if an answer is for sale here
     double musicVolume() const { return play_ ? play_->sounds.musicVolume() : 0; }
 
-    /// That is open over the room.
+    /// The view that is open over the room.
     QString view() const { return play_ ? play_->overlay.label() : QString(); }
 
 private:
-    void on(Clip& button, Action action);  ///< of a page before the play
+    void on(Clip& button, Action action);  ///< for buttons on the pages before the play
     void buildScene();
     void showTitle();
     void showInstructions();

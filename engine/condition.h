@@ -14,14 +14,14 @@ struct Item {
     friend bool operator==(Item, Item) = default;
 };
 
-/// A number that a variable must reach, or a thing that must be held.
+/// What a condition still needs: a value that a variable must reach, or a thing that the player must have.
 struct Need {
     Variable variable{""};
     int value = 0;
     Item item{0};
 };
 
-/// What must be true, as a value: the rows of a case are written with it, and tests can read it.
+/// A condition as a value, so that tables can contain it and tests can read it.
 ///
 ///     puzzle8 >= 3 && !holds(Spanner)
 class Condition {
@@ -31,9 +31,10 @@ public:
         : kind_(between), variable_(variable), from_(from), to_(to) {}
 
     bool isTrue(const State& state) const;
-    std::vector<Variable> variables() const;  ///< all that it asks for
+    std::vector<Variable> variables() const;  ///< all variables that it depends on
 
-    /// What would help to make it true. Numbers only grow, so what a variable has passed can't be helped.
+    /// What would help to make it true. Most numbers only grow, so a value that was already passed isn't
+    /// included.
     std::vector<Need> needs(const State& state) const;
 
 private:

@@ -56,8 +56,8 @@ void Display::showTime() {
 int Display::progress() const {
     const auto& full = play_.table().meter.full;
     const bool isFull = full ? full->isTrue(play_.state()) : play_.rules().allTicked();
-    if (isFull) return solvedPoints;                                  // skipped puzzles earn none
-    return std::clamp(play_.state()[procount], 0, solvedPoints - 1);  // a damaged file may say anything
+    if (isFull) return solvedPoints;  // even if skipped puzzles earned no points
+    return std::clamp(play_.state()[procount], 0, solvedPoints - 1);  // a damaged file may hold any number
 }
 
 void Display::showProgress() {
@@ -107,7 +107,7 @@ void Display::say(const Name& message) {
     });
     said_ = play_.clock().now();
     play_.scene().on(Touch::press, "read", [this] {
-        if (said_ < play_.clock().now()) hush();  // the press that asked for it is still being heard
+        if (said_ < play_.clock().now()) hush();  // ignores the press that asked for the message
     });
 }
 
@@ -133,7 +133,7 @@ void Display::openSettings(bool sliding) {
     play_.sounds.play("Marrowsnd");
     Clip& holder = play_.scene()["S_mc"];
     holder.clear();
-    holder.add(play_.host().getClass("setting_mc"));  // with its switches as they are now
+    holder.add(play_.host().getClass("setting_mc"));  // created again, so that its switches are up to date
     holder.show();
     if (!sliding) return;
     holder.set({.y = 150});

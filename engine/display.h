@@ -4,31 +4,31 @@
 class Play;
 struct Scene;
 
-/// What stands around the picture: the buttons with clock, coins and progress, the toolbar of a puzzle
-/// screen, the settings, and the strip on which the detective speaks her mind.
+/// Everything around the picture: the buttons with clock, coins and progress, the toolbar of a puzzle screen,
+/// the settings, and the strip with the detective's remarks.
 class Display {
 public:
     explicit Display(Play& play) : play_(play) {}
 
     void build();
-    void showRoom();                     ///< buttons and bag
-    void showScene(const Scene& scene);  ///< neither, as a rule; a puzzle has its own toolbar
+    void showRoom();                     ///< shows buttons and bag
+    void showScene(const Scene& scene);  ///< hides buttons and bag in most scenes; puzzles have a toolbar
 
-    void showSearch();  ///< whether the button that shows all spots of a room answers
+    void showSearch();  ///< dims the search button while it can't be used
     void showTime();
-    int progress() const;  ///< points of the meter: per cent
+    int progress() const;  ///< per cent, as the meter shows it
     void showProgress();
-    void updateCoins();             ///< and what is still for sale on a puzzle screen
-    void say(const Name& message);  ///< the text `message.<word>`, for four seconds or until the next press
+    void updateCoins();             ///< also updates the prices on a puzzle screen
+    void say(const Name& message);  ///< shows the text `message.<word>` for four seconds or until a press
     bool speaks() const;
-    bool hasSpokenSince(qint64 time) const;  ///< and the words are still there
+    bool hasSpokenSince(qint64 time) const;  ///< true if the strip shows something said since then
     void hush();
 
-    int videoID1() const;  ///< the puzzle that fills the screen; 0: none
+    int videoID1() const;  ///< number of the puzzle that fills the screen; 0: none
 
-    Clip& hud() const;          ///< MfGamePlayUI
-    Clip& toolbar() const;      ///< puzzle_design
-    bool settingsOpen() const;  ///< true also while the app asks a question there instead
+    Clip& hud() const;          ///< the clip `MfGamePlayUI`
+    Clip& toolbar() const;      ///< the clip `puzzle_design`
+    bool settingsOpen() const;  ///< also true while the application asks a question there instead
 
 private:
     void showPrices();

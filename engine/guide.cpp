@@ -2,8 +2,8 @@
 
 #include "engine/play.h"
 
-// The pages by their labels, each with the one that comes after it. Beside them there are `guided`, which
-// only offers to end the guide, and `leave`, which asks whether to.
+// The labels of the guide's pages, in order. Two other labels aren't listed: `guided` only offers to end the
+// guide, and `leave` asks whether to end it.
 static const QStringList introduction{"offer", "screen", "look", "open", "take", "bag", "carry", "closer"};
 static const QStringList lesson{"dials", "code", "turns", "help"};
 
@@ -32,12 +32,12 @@ void Guide::proceed() {
     if (table->learned.isTrue(state)) return finish();
     const bool lessonDue = play_.overlay.label() == table->lessonView.text() &&
                            table->lessonDue.isTrue(state) && !state[table->lesson];
-    const bool inLesson = lesson.contains(pages().label());  // who leaves the puzzle hears it again there
+    const bool inLesson = lesson.contains(pages().label());  // a lesson left early starts again in the puzzle
     if (!pages().shown() || lessonDue != inLesson) turnTo(lessonDue ? lesson.first() : "guided");
 }
 
 void Guide::shut() {
-    if (!play_.table().tutorial || !pages().shown()) return;  // the dark may be another's
+    if (!play_.table().tutorial || !pages().shown()) return;  // something else may have darkened the screen
     pages().hide();
     play_.scene()["tp"].hide();
 }
@@ -46,7 +46,7 @@ void Guide::turnTo(const Name& page) {
     Clip& pages = this->pages();
     pages.goTo(page);
     pages.show();
-    play_.scene()["tp"].show(page.text() != "guided" && !lesson.contains(page.text()));  // the room waits
+    play_.scene()["tp"].show(page.text() != "guided" && !lesson.contains(page.text()));  // darkens the room
     const auto on = [&](const char* button, Action action) {
         if (Clip* clip = pages.find(button)) clip->on(Touch::press, "page", std::move(action));
     };
@@ -109,7 +109,7 @@ void Guide::finish() {
     });
 }
 
-/// The next hint comes at once after a deed, and again after a while of doing nothing.
+/// Shows the next hint at once after a deed, and again when the player has done nothing for a while.
 void Guide::tick() {
     constexpr int patience = 6;  // seconds
     if (!guiding() || !play_.state()[task1]) return;

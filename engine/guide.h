@@ -3,26 +3,26 @@
 
 class Play;
 
-/// The first case's guide: pages that explain the game, then a while in which the next hint comes by itself
-/// and a view is left only when nothing is left to do in it. Other cases have none, and then all of this is
-/// at rest.
+/// The first case's guide: pages that explain the game, then a time in which hints come by themselves and a
+/// view can be closed only when nothing is left to do in it. In cases without a guide, all of this does
+/// nothing.
 class Guide {
 public:
     explicit Guide(Play& play) : play_(play) {}
 
-    void proceed();  ///< to the page that is due
+    void proceed();  ///< shows the page that is due, or closes the guide
     bool guiding() const;
-    bool mayLeave() const;  ///< the open view
+    bool mayLeave() const;  ///< true if the player may close the open view
     bool helpIsFree() const;
-    void tick();  ///< every second
+    void tick();  ///< called every second
     void shut();
 
 private:
     Clip& pages() const;
     void turnTo(const Name& page);
     void next();
-    void end();     ///< declined, or skipped
-    void finish();  ///< learned all
+    void end();     ///< the player has declined or skipped the guide
+    void finish();  ///< the player has learned everything
 
     Play& play_;
     int wait_ = 0;  ///< seconds until a hint comes by itself

@@ -9,7 +9,7 @@ void Haste::listen(Clip& clip, const std::function<std::optional<Stroke>(const F
         early_.push_back(*stroke);
         catchUp(clip);
     })));
-    // A pause
+    // Nothing is replayed after a pause, or once the finger has left the screen.
     clip.on(Touch::leave, "haste", Clip::Listener(whileHere([this](const Finger&) { forget(); })));
 }
 
@@ -17,8 +17,8 @@ static bool isLocked(const Clip* clip) { return clip && (clip->inputLocked() || 
 
 static Clip& screenAround(Clip& clip) { return clip.parent() ? screenAround(*clip.parent()) : clip; }
 
-/// What has come up over the clip takes the finger away, as a question about a price does. A press may end
-/// this, and even lead out of the case.
+/// Strokes are dropped if something has come up over the clip, such as a question about a price. The press
+/// comes last, because it may delete this object, and even lead out of the case.
 void Haste::catchUp(Clip& clip) {
     clip.cancel(waiting_);
     waiting_ = clip.after(1, whileHere([this, &clip] {

@@ -5,15 +5,15 @@
 #include "platform/clip.h"
 #include "platform/presence.h"
 
-/// Who is in a hurry needn't do it again: what a finger does on a clip whose input is locked counts when all
-/// is at rest there, one after the other. The scene has one of these, and each puzzle.
+/// Lets a player press ahead. Touches on a clip whose input is locked are remembered, and replayed one by one
+/// when everything there is at rest. The scene has one of these, and so has each puzzle.
 class Haste : Presence {
 public:
     struct Stroke {
         QPointF from, to;
-        std::function<bool()> counts;  ///< still, until its turn comes
+        std::function<bool()> counts;  ///< checked until the stroke is replayed; false drops it
     };
-    /// `meant` tells what is to be done later; nothing: it is let go.
+    /// `meant` returns the stroke to replay for an early touch; empty: the touch is ignored.
     void listen(Clip& clip, const std::function<std::optional<Stroke>(const Finger&)>& meant);
     void forget() { early_.clear(); }
 
@@ -21,5 +21,5 @@ private:
     void catchUp(Clip& clip);
 
     std::deque<Stroke> early_;
-    int waiting_ = 0;  ///< the timer of the next look whether all is at rest
+    int waiting_ = 0;  ///< the timer of the next check whether everything is at rest
 };

@@ -9,7 +9,7 @@ static const char* const pointers[] = {
 
 Hint Hinter::next() const { return Advice(play_.rules()).next(play_.place()); }
 
-/// Who can't solve a puzzle may look elsewhere for its answer.
+/// A puzzle whose answer is for sale doesn't count: the player may look for the answer elsewhere.
 bool Hinter::somethingToDoHere() const {
     const Hint hint = next();
     return play_.overlay.isOpen() && hint.kind == Hint::step && !help(hint);
@@ -71,7 +71,7 @@ void Hinter::askForAll() {
     }));
 }
 
-/// The guide leads out of a view by its close button, and reads no answers aloud.
+/// The guide points at a view's close button instead of leaving the view, and never shows a puzzle's answer.
 void Hinter::guide() {
     const Hint hint = next();
     const bool elsewhere = hint.kind == Hint::closeUp || hint.kind == Hint::item;
@@ -156,7 +156,7 @@ void Hinter::moveHand(QPointF from, QPointF to, int times) {
     Clip& hand = pointer.add(play_.host().getClass("Hand_mc"));
     hand.set({.x = from.x(), .y = from.y()});
     pointer.show();
-    constexpr int resting = 400, moving = 1000;  // first the eye finds the thing
+    constexpr int resting = 400, moving = 1000;  // milliseconds; the rest lets the eye find the thing
     hand.after(resting, [=, this, &hand] {
         hand.tween({.x = to.x(), .y = to.y()}, moving, [=, this] {
             if (times > 1)

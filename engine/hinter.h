@@ -7,39 +7,39 @@
 class Play;
 struct Help;
 
-/// Points at the next thing to do. What lies in the open view is free; the way to other places, and the
-/// answers of puzzles, the application sells, once each.
+/// Points at the next thing to do. Hints at a tap in the same place, at an arrow or at the way back are free.
+/// The application sells all others, once each.
 ///
-/// What is seen on the stage is all there is to a hint: `BGHintpath_mc` holds a glow on each spot to tap in a
-/// room, `FreeZoomHintpath_mc` one in a view, `DownHintpath_mc` one on its close button, and
-/// `InvenHintpath_mc` one where a thing is to be dropped while the hand moves there from the strip.
+/// A hint consists only of what is on the stage: `BGHintpath_mc` holds a glow on each spot to tap in a room,
+/// `FreeZoomHintpath_mc` one in a view, and `DownHintpath_mc` one on the view's close button.
+/// `InvenHintpath_mc` holds one where a thing is to be dropped, and a hand that moves there from the strip.
 class Hinter {
 public:
     explicit Hinter(Play& play) : play_(play) {}
 
-    void ask();        ///< the hint button
-    void askForAll();  ///< the button that shows all open spots of the room; without any, what a hint would
-    void guide();      ///< the guide shows what costs nothing, by itself
+    void ask();        ///< the hint button was pressed
+    void askForAll();  ///< the search button was pressed: marks all open spots, or else shows a hint
+    void guide();      ///< shows a hint by itself, for the guide, but never a puzzle's answer
     void clear();
-    void scrolled();                  ///< the strip has moved: a hint that pointed at its arrow looks again
-    void showText(const Name& text);  ///< `hint.<word>` in the hint box
+    void scrolled();                  ///< the strip has moved: updates a hint that points at its arrow
+    void showText(const Name& text);  ///< shows the text `hint.<word>` in the hint box
 
     bool showing() const;
-    bool somethingToDoHere() const;  ///< in the open view
+    bool somethingToDoHere() const;  ///< true if the open view has something to do
 
 private:
     Hint next() const;
-    const Help* help(const Hint& hint) const;           ///< a step's answer in words; none: a hand shows it
-    std::optional<Item> thing(const Hint& hint) const;  ///< that is to be dragged
+    const Help* help(const Hint& hint) const;  ///< the step's answer in words; null: a glow or hand shows it
+    std::optional<Item> thing(const Hint& hint) const;  ///< the thing to drag, if any
     int paidId(const Hint& hint) const;
     void sell(const Hint& hint);
     void show(const Hint& hint);
     void showStep(const Hint& hint);
     void glow(const Name& pointer, QPointF at);
     void showThing(
-        Item item, std::optional<QPointF> target = {});  ///< in the strip; `target`: to be dragged there
+        Item item, std::optional<QPointF> target = {});  ///< in the strip; `target`: where to drag the thing
     void moveHand(QPointF from, QPointF to, int times = 2);
 
     Play& play_;
-    std::optional<std::pair<Item, std::optional<QPointF>>> sought_;  ///< out of the strip's window
+    std::optional<std::pair<Item, std::optional<QPointF>>> sought_;  ///< a thing scrolled out of view
 };

@@ -2,7 +2,7 @@
 
 #include "engine/play.h"
 
-/// It is silent while the picture around it moves on, which has sounds of its own.
+/// A loop makes no sound while the enclosing picture plays: that has its own sounds.
 static void start(Play& play, const Loop& loop, Clip& clip, const Clip& picture) {
     clip.onFrame(loop.at, [&play, &loop, &picture] {
         if (play.overlay.isFullyOpen() && !picture.playing() && loop.lasts.isTrue(play.state()))

@@ -17,7 +17,8 @@ void Objectives::introduce() { listWasRead_ ? announce(*play_.rules().nextObject
 
 // ---------------------------------------------------------------- the card
 
-/// It would lie over words that are still being read, or close the case while a thing still flies to the bag.
+/// Tries again a little later. A card must not cover words that are still being read, or end the case while a
+/// thing is still flying to the bag.
 void Objectives::wait() {
     play_.cancel(waiting_);
     waiting_ = play_.after(looking, [this] { play_.goOn(); });
@@ -43,7 +44,7 @@ void Objectives::tick(size_t objective) {
     if (play_.scene().inputLocked() || play_.display.speaks() || remark(objective)) return wait();
     play_.sounds.play("tasktick");
     showCard(objective, true);
-    // Who has more to do plays on under the card.
+    // Input is locked only at the end of the case: otherwise the player can play on under the card.
     const InputLock lock = allReached() ? play_.lockInput() : nullptr;
     play_.after(reading, [this, objective, lock] {
         play_.state().set(play_.table().objectives[objective].state, 2);
@@ -71,7 +72,7 @@ void Objectives::showCard(size_t objective, bool ticked) {
     card.tween({.x = shown}, sliding);
 }
 
-/// Nobody waits for it: a film or another room begins while it still slides.
+/// Nothing waits for the card: a film or another room can begin while it still slides.
 void Objectives::putCardAway() {
     card_ = false;
     play_.display.hud()["taskl"].playFrom(2);

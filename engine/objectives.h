@@ -3,23 +3,23 @@
 
 class Play;
 
-/// What the player is to find out: a card slides in to announce it and to tick it, and a list shows all of
-/// it. The last tick ends the case.
+/// What the player has to find out. A card slides in to announce an objective or to tick it, and a list shows
+/// all of them. The last tick ends the case.
 class Objectives {
 public:
     explicit Objectives(Play& play) : play_(play) {}
 
-    void introduce();             ///< the list, and then the first card
-    void tick(size_t objective);  ///< by a card
+    void introduce();             ///< opens the list, then shows the first card
+    void tick(size_t objective);  ///< ticks the objective on a card
     bool cardIsOut() const { return card_; }
-    bool allReached() const;  ///< the case is solved, and its end may begin
+    bool allReached() const;  ///< true when the case is solved and its end may begin
 
-    void openList();  ///< the folder comes out of its button
+    void openList();  ///< the folder slides out of its button
     bool listOpen() const { return list_; }
 
 private:
     void announce(size_t objective);
-    bool remark(size_t objective);  ///< true: there was something to say first
+    bool remark(size_t objective);  ///< true: a remark is said first
     void wait();
     void showCard(size_t objective, bool ticked);
     void putCardAway();
@@ -30,6 +30,6 @@ private:
     bool card_ = false;
     bool list_ = false;
     bool listWasRead_ = false;
-    std::optional<size_t> remarked_;  ///< the objective that was spoken of last
+    std::optional<size_t> remarked_;  ///< the objective whose remark was said last
     int waiting_ = 0;                 ///< the timer of a card that is due
 };

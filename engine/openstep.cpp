@@ -18,7 +18,7 @@ OpenStep::OpenStep(Play& play, const StepClip& table, const StepPicture& picture
 
 void OpenStep::begin() {
     showHelp();
-    const bool moves = std::holds_alternative<Lever>(step().deed);  // for ever
+    const bool moves = std::holds_alternative<Lever>(step().deed);  // can always be moved
     if (moves || !steps_.isDone(number_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
 }
 
@@ -57,7 +57,7 @@ void OpenStep::arm(const Tap& tap) {
 
 void OpenStep::tapped(const Tap& tap) {
     const auto open = this->open();
-    if (open.empty()) {  // it can be tapped for ever
+    if (open.empty()) {  // it can be tapped any number of times
         play_.sounds.playLevel(tap.sound);
         return done_(tap.from.isEmpty() ? step().label : tap.from);
     }
@@ -77,7 +77,7 @@ void OpenStep::arm(const Solve& solve) {
         }));
     solver_->deal();
     if (ready) return;
-    if (!solve.guessed) solver_.reset();  // it is seen as it begins, but hears nothing yet
+    if (!solve.guessed) solver_.reset();  // the puzzle shows its start position, but ignores touches
     (solve.guessed ? locked("") : clip()).on(Touch::press, "answer", whileOpen([this, &solve] {
         turnDown(solve);
     }));
@@ -184,7 +184,7 @@ void OpenStep::use(Item item) {
     }
 }
 
-/// False: the picture doesn't show how the thing gets there.
+/// Returns false if the picture doesn't show how the thing arrives.
 bool OpenStep::seeArrive(const Collect::Thing& thing, const Demand& demand) {
     Clip* lies = picture_.arrivalOf(thing);
     if (!lies) return false;
@@ -200,14 +200,15 @@ bool OpenStep::seeArrive(const Collect::Thing& thing, const Demand& demand) {
 
 // ---------------------------------------------------------------- when nothing can be done yet
 
-/// The art may mark the spot that asks for a thing.
+/// The part that answers a tap: `on` if it is set, else the shade if there is one, else the whole picture.
 Clip& OpenStep::locked(const Name& on) const {
     if (!on.isEmpty()) return part(on);
     Clip* marked = shade();
     return marked ? *marked : clip();
 }
 
-/// Over what can't be used yet: a part of the picture, or of the board in it.
+/// The shade `objtext` over something that can't be used yet: on the puzzle's board, or in the picture. Null
+/// if there is none.
 Clip* OpenStep::shade() const {
     if (const auto* solve = std::get_if<Solve>(&step().deed))
         if (Clip* onBoard = part(solve->board).find("objtext")) return onBoard;
@@ -228,7 +229,7 @@ bool OpenStep::reply(const Answers& answers) {
     return true;
 }
 
-/// The picture's own lock gives way to one that shakes.
+/// Replaces the picture's own padlock by one that shakes.
 void OpenStep::rattle(const Name& sound) {
     play_.sounds.playLevel(sound);
     const auto shake = [self = shared_from_this()](bool shaking) {
@@ -249,7 +250,7 @@ bool OpenStep::turnDown(const Solve& solve) {
     return true;
 }
 
-/// What a finger is told until it can do something.
+/// The answers to a tap while nothing can be done.
 static Answers otherwise(const Deed& deed) {
     return std::visit(
         [](const auto& each) {
@@ -261,8 +262,8 @@ static Answers otherwise(const Deed& deed) {
         deed);
 }
 
-/// What answers every finger answers a thing, too. In a view it also tells who is a step ahead with one: a
-/// room has more to touch than things belong to.
+/// A thing that can't be used gets the same answer as a tap. In a view, the player is also told if the step
+/// needs no thing at all. In a room this would be wrong: many of its parts have nothing to do with things.
 bool OpenStep::refuse(QPointF at) {
     const auto open = this->open();
     if (const Demand* demand = wanting(open, nullptr, at)) return reply(demand->drop->otherwise), true;
@@ -277,16 +278,16 @@ bool OpenStep::refuse(QPointF at) {
     return play_.display.say(open.front().object ? "readyToTake" : "bareHand"), true;
 }
 
-// ---------------------------------------------------------------- who doesn't get on
+// ---------------------------------------------------------------- when the player makes no progress
 
-/// Who looks and looks is helped a little.
+/// Helps a little when the player has looked for a while.
 void OpenStep::tick() {
     constexpr int patience = 8;  // seconds
     if (++looked_ == patience) showSpark();
 }
 
-/// It sparkles where a tap or a thing brings the picture on: just where a hint would point. So does what can
-/// be taken, if it took some work to get there. A puzzle knows best itself.
+/// Sparkles where the picture needs a tap or a thing, just where a hint would point. Things that can be taken
+/// sparkle only after an earlier step. A puzzle has its own way to help.
 void OpenStep::showSpark() {
     if (solver_ && isReady()) solver_->encourage();
     const auto open = this->open();
@@ -323,14 +324,14 @@ std::optional<Item> OpenStep::thing() const {
 
 QPointF OpenStep::spot() const {
     if (Clip* next = solver_ ? solver_->next() : nullptr) return Stage::touchable(*next);
-    const Clip* marked = clip().find("spark");  // the art may say where to tap, or to bring a thing
+    const Clip* marked = clip().find("spark");  // the art may mark where to tap, or to drop a thing
     if (!marked || !std::holds_alternative<Tap>(step().deed))
         for (const Demand& demand : open())
             if (!demand.on.isEmpty() && !demand.drop) return Stage::touchable(part(demand.on));
     return marked ? marked->placeOnCanvas().map(QPointF()) : Stage::touchable(clip());
 }
 
-/// A puzzle that lies right wants only to be tried: that is shown for nothing.
+/// No answer is for sale if the puzzle is already right and only has to be tried: that hint is free.
 const Help* OpenStep::help() const {
     const bool wanted =
         step().help && !steps_.isDone(number_) && isReady() && !(solver_ && solver_->isRight());

@@ -2,35 +2,35 @@
 #include "engine/solver.h"
 #include "engine/steppicture.h"
 
-/// The step at which a picture rests, while the player is to do something there: with a finger, or a thing
-/// from the bag. Whoever can't do it yet is answered, and whoever doesn't get on is helped.
+/// The step at which a picture rests, until the player has done something there: with a finger, or with a
+/// thing from the bag. It answers players who can't do that yet, and helps those who make no progress.
 class OpenStep : public std::enable_shared_from_this<OpenStep> {
 public:
-    /// `done`: the picture plays on from that label, and this is over.
+    /// Called when the step is done: the picture plays on from that label, and this object ends.
     using Done = std::function<void(const Name& from)>;
     OpenStep(Play& play, const StepClip& table, const StepPicture& picture, size_t number, Done done);
 
     void begin();
-    bool isReady() const;                                       ///< something can be done
-    bool hasChanged() const { return wasReady_ != isReady(); }  ///< since it began
-    bool stays() const;                                         ///< it is there to be looked at
+    bool isReady() const;                                       ///< true if the step can be done now
+    bool hasChanged() const { return wasReady_ != isReady(); }  ///< `isReady` changed since the step began
+    bool stays() const;  ///< true if the picture is only there to be looked at
 
-    bool wants(Item item, QPointF at) const;        ///< it was let go over the right spot
-    std::optional<Item> thingAt(QPointF at) const;  ///< that can be taken there
-    bool refuse(QPointF at);  ///< something else was let go there: it says what a bare finger is told
-    void use(Item item);      ///< one that it wants
+    bool wants(Item item, QPointF at) const;        ///< true if the step needs the thing at that point
+    std::optional<Item> thingAt(QPointF at) const;  ///< the thing that can be taken at that point
+    bool refuse(QPointF at);  ///< answers a thing that can't be used there, as it would answer a tap
+    void use(Item item);      ///< uses a thing that the step needs
 
-    void tick();  ///< somebody has looked at it for another second
+    void tick();  ///< called for every second that the player looks at the picture
     void showSpark();
-    void hideSpark();  ///< somebody gets on
+    void hideSpark();  ///< called when the player makes progress
 
     // For hints
-    bool asksPlayer() const;            ///< a finger or a thing brings it on
-    std::optional<Item> thing() const;  ///< that it wants; of several one that the player has
-    QPointF spot() const;               ///< on the canvas: where the hand points
-    const Help* help() const;           ///< for sale here; none: the hand shows what to do
-    void helpWasRead();                 ///< it leaves a picture behind,
-    void showHelp();                    ///< which the guide shows as well
+    bool asksPlayer() const;            ///< true if the step waits for a tap or a thing
+    std::optional<Item> thing() const;  ///< the thing that the step needs; of several, one the player has
+    QPointF spot() const;               ///< where the hint's hand points, on the canvas
+    const Help* help() const;           ///< the answer for sale here; null: a hand shows what to do
+    void helpWasRead();                 ///< shows the help's picture from now on
+    void showHelp();                    ///< shows the help's picture if its text was read, or in the guide
 
 private:
     const Step& step() const { return table_.steps[number_]; }
@@ -40,7 +40,7 @@ private:
     Clip& locked(const Name& on) const;
     Clip* shade() const;
 
-    // What goes on by itself is the StepPlayer's business
+    // StepPlayer handles deeds that need no player.
     void arm(const Rest&) {}
     void arm(const PlayOn&) {}
     void arm(const Leave&) {}
@@ -64,11 +64,12 @@ private:
     void done(const Demand& demand, const Name& sound, const Name& from = "");
 
     void answer(const Answers& answers, const Name& on);  ///< answers a tap there
-    bool reply(const Answers& answers);                   ///< false: none holds
-    bool turnDown(const Solve& solve);                    ///< whose clue hasn't been found; false: it has
+    bool reply(const Answers& answers);                   ///< false: no answer applies
+    bool turnDown(const Solve& solve);  ///< refuses a puzzle whose clue isn't found yet; false: it is found
     void rattle(const Name& sound);
 
-    /// Drops touches that come too late. Not for what a lock waits for: that must run, and keeps this alive.
+    /// Wraps a handler, so that touches after the end of this step are ignored. Not for actions that hold an
+    /// input lock: they must run, and keep this object alive.
     template <class Handler>
     auto whileOpen(Handler handler) {
         return [step = weak_from_this(), handler = std::move(handler)](auto... values) mutable -> void {
@@ -82,7 +83,7 @@ private:
     const size_t number_;
     const Done done_;
     StepState steps_;
-    const bool wasReady_;  ///< when it began
+    const bool wasReady_;  ///< whether the step could be done when it began
     std::shared_ptr<Solver> solver_;
     ClipPointer spark_;
     int looked_ = 0;  ///< seconds without progress

@@ -5,20 +5,21 @@
 
 struct View;
 
-/// The window over a room, `panell`: a close-up that grows out of its spot, or a thing from the bag looked at
-/// closely. It puts the view's picture into itself.
+/// The window over a room, `panell`. It shows a close-up, which grows out of its spot, or a thing from the
+/// bag, looked at closely.
 class Overlay {
 public:
     explicit Overlay(Play& play) : play_(play) {}
 
-    void openCloseUp(int number);  ///< from its spot in the room
-    void open(const Name& label);  ///< at once
-    void close();                  ///< as the player does it
-    void leave();                  ///< at once, and the room goes on
-    void shut();                   ///< at once
-    void refresh();                ///< pictures may have come or gone
+    void openCloseUp(int number);  ///< opens a close-up, which grows out of its spot
+    void open(const Name& label);  ///< opens a view at once
+    void close();                  ///< closes the view as the close button does
+    void leave();                  ///< closes the view at once, and continues in the room
+    void shut();                   ///< closes the view at once, and does nothing else
+    void refresh();                ///< updates the pictures: some may have appeared or gone
 
-    /// A moment ago. A second press on it isn't meant for what lies behind.
+    /// True if the close button was there a moment ago: a second press on it isn't meant for what is behind
+    /// it.
     bool hadCrossAt(QPointF at) const;
 
     bool isOpen() const { return view_; }
@@ -29,14 +30,14 @@ public:
 
 private:
     Clip& clip() const;
-    Clip& window() const { return clip()["window"]; }  ///< what grows and shrinks
+    Clip& window() const { return clip()["window"]; }  ///< the part that grows and shrinks
     Look atSpot() const;
     void show(const Name& label);
     void opened();
 
     Play& play_;
     const View* view_ = nullptr;
-    int closeUp_ = 0;  ///< 0: it didn't grow out of a spot
+    int closeUp_ = 0;  ///< number of the open close-up; 0: the view didn't grow out of a spot
     bool fullyOpen_ = false;
     QRectF cross_;
     qint64 shutAt_ = std::numeric_limits<int>::min();

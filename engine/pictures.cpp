@@ -29,7 +29,7 @@ bool Pictures::wake() const {
            0;
 }
 
-// ---------------------------------------------------------------- where they rest
+// ---------------------------------------------------------------- their steps
 
 std::vector<std::shared_ptr<OpenStep>> Pictures::steps() const {
     std::vector<std::shared_ptr<OpenStep>> steps;

@@ -1,30 +1,31 @@
 #pragma once
 #include "engine/stepplayer.h"
 
-/// The pictures that the player brings on in one place: a room, a scene, or the view over a room.
+/// The pictures that the player works on in one place: a room, a scene, or the view over a room.
 class Pictures {
 public:
-    /// Those that are there now; one that was there already goes on.
+    /// Opens the pictures that are there now. A picture that was already open continues.
     void open(Play& play, const std::vector<const StepClip*>& tables, const QString& around = {});
     void close() { players_.clear(); }
 
-    bool wake() const;                                 ///< as StepPlayer::wake, all of them
-    StepPlayer* playing(const StepClip* table) const;  ///< none: it isn't there
+    bool wake() const;  ///< calls StepPlayer::wake for all pictures; true if one plays on
+    StepPlayer* playing(const StepClip* table) const;  ///< null: the picture isn't there
 
-    // The steps at which they rest
-    std::shared_ptr<OpenStep> stepOf(const StepClip* table) const;  ///< none: it isn't there, or moves
-    std::shared_ptr<OpenStep> withHelp() const;                     ///< the first whose answer is for sale
-    std::vector<QPointF> spots() const;      ///< on the canvas: where they ask for the player
-    bool drop(Item item, QPointF at) const;  ///< false: it isn't wanted there
-    bool asksFor(Item item) const;           ///< now, somewhere
-    /// Nobody wanted a thing there, or wherever it was let go: the picture says so.
+    // The steps at which the pictures rest
+    std::shared_ptr<OpenStep> stepOf(const StepClip* table) const;  ///< null: the picture is missing or moves
+    std::shared_ptr<OpenStep> withHelp() const;  ///< the first step whose answer is for sale
+    std::vector<QPointF> spots() const;          ///< canvas points where the pictures wait for the player
+    bool drop(Item item, QPointF at) const;      ///< false: the thing can't be used there
+    bool asksFor(Item item) const;               ///< true if a picture needs the thing now
+    /// Answers a thing that can't be used at that point; without a point, as if it was dropped on the right
+    /// spot.
     void refuse(std::optional<QPointF> at = {}) const;
-    std::optional<Item> thingAt(QPointF at) const;  ///< that can be taken there
-    bool stay() const;                              ///< one is there to be looked at
+    std::optional<Item> thingAt(QPointF at) const;  ///< the thing that can be taken at that point
+    bool stay() const;                              ///< true if a picture is only there to be looked at
     void tick() const;
 
 private:
     std::vector<std::shared_ptr<OpenStep>> steps() const;
 
-    std::vector<std::shared_ptr<StepPlayer>> players_;  ///< what one does may open or close others
+    std::vector<std::shared_ptr<StepPlayer>> players_;  ///< shared, because their actions may close pictures
 };

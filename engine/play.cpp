@@ -36,14 +36,14 @@ void Play::finish() {
 
 void Play::tick() {
     if (display.settingsOpen()) return;
-    if (!objectives.allReached()) state().countSecond();  // the end takes its time
+    if (!objectives.allReached()) state().countSecond();  // the end of the case isn't timed
     display.showTime();
     if (!stories.isOpen()) pictures().tick();
     guide.tick();
 }
 
-/// It counts until something has come up that wants to be read. A puzzle keeps what is pressed on its board
-/// itself.
+/// A press while input is locked counts later, unless something to read has come up by then. Presses on a
+/// puzzle's board are kept by the puzzle itself.
 std::optional<Haste::Stroke> Play::pressedEarly(const Finger& finger) {
     constexpr int patience = 2000;  // milliseconds
     if (finger.again) return {};
@@ -92,7 +92,8 @@ void Play::enterRoom(const Room& room) {
     goOn();
 }
 
-/// A film goes on where it was left; a puzzle is left with the game, for the room around it.
+/// A film is saved as the player's place, so it continues after a restart. A puzzle isn't: after a restart,
+/// the player is back in the room.
 void Play::enterScene(const Scene& scene) {
     const bool film = scene.back.isEmpty();
     if (film) state().setPlace(scene.scene);
@@ -148,7 +149,7 @@ void Play::goOn() {
     if (objectives.cardIsOut()) return;
     const bool opening = overlay.isOpen() && !overlay.isFullyOpen();
     if (!opening && pictures().wake()) return;
-    if (stories.isOpen() || objectives.listOpen()) return;  // they are being read
+    if (stories.isOpen() || objectives.listOpen()) return;  // the player is reading
     const Due due = rules_.due(place());
     switch (due.kind) {
         case Due::nothing:

@@ -13,14 +13,14 @@
 #include "engine/speech.h"
 #include "engine/storyteller.h"
 
-/// A case while it is played. Each of its parts is one idea, and they find each other here. It moves the
-/// player from place to place, and after every deed it lets what follows follow: `goOn`.
+/// A case while it is played. It moves the player from place to place, and connects the parts listed below.
+/// After every deed, `goOn` works out what follows.
 class Play : public Scope, Presence {
 public:
     Play(LevelHost& host, const Case& table, State& state, Clip& scene);
 
     void start();
-    void finish();  ///< nothing of it is heard or happens any more
+    void finish();  ///< stops all sounds and timers
 
     LevelHost& host() const { return host_; }
     const Rules& rules() const { return rules_; }
@@ -29,25 +29,24 @@ public:
     Clip& scene() const { return scene_; }  ///< `gameMc`
 
     // Where the player is
-    void goTo(const Name& place);  ///< a room, a scene, a view, or the end
+    void goTo(const Name& place);  ///< to a room, a scene, a view, or the end
     Place place() const { return {scene_.label(), overlay.label()}; }
-    const Room* room() const { return rules_.room(scene_.label()); }  ///< none in a scene
+    const Room* room() const { return rules_.room(scene_.label()); }  ///< null in a scene
     bool inOpenRoom() const { return room() && !room()->spots.empty() && !overlay.isOpen(); }
-    const Pictures& pictures() const;  ///< those that the player has before them
+    const Pictures& pictures() const;  ///< the pictures of the open view, room or scene
     bool inFilm() const;
-    bool canSkip() const;  ///< a film that has a button for it
+    bool canSkip() const;  ///< true in a film that has a skip button
     bool isDone(const Name& scene) const { return rules_.isDone(*rules_.scene(scene)); }
 
-    /// Something has come to rest. Things that have done their work leave, the room shows how it is now, and
-    /// what is due begins: first what a picture waited for, then a conversation, another place, an objective,
-    /// and the guide.
+    /// Called when something has come to rest. Removes used-up things, redraws the room, and begins what is
+    /// due: first what a picture waited for, then a conversation, another place, an objective, or the guide.
     void goOn();
-    void score(int steps);  ///< of the progress meter
+    void score(int steps);  ///< adds steps to the progress meter
 
-    /// The player can do nothing until the result is let go.
+    /// Locks the player's input until the result is released.
     InputLock lockInput() { return scene_.lockInput(); }
 
-    using Presence::whileHere;  ///< for an answer that the application gives later
+    using Presence::whileHere;  ///< for answers from the application, which may come after the play has ended
 
 private:
     void hideAtFirst();
@@ -60,7 +59,7 @@ private:
     LevelHost& host_;
     Rules rules_;
     Clip& scene_;
-    Pictures filling_;  ///< the picture of a scene
+    Pictures filling_;  ///< the picture of the open scene
 
 public:
     Sounds sounds{*this};

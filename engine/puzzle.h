@@ -5,26 +5,26 @@
 #include "engine/glow.h"
 #include "engine/haste.h"
 
-void shake(Clip& part, const InputLock& lock);  ///< it can't do what the finger wants
-void beckon(Clip& part);                        ///< it wants to be pressed now
+void shake(Clip& part, const InputLock& lock);  ///< shows that the part can't do what the player wants
+void beckon(Clip& part);                        ///< makes the part swell, to invite a press
 
-/// Where a puzzle stands, and what the running case does for it.
+/// The puzzle's place in the running case, and what the case does for it.
 class PuzzlePlace {
 public:
     virtual ~PuzzlePlace() = default;
     virtual Clip& board() = 0;         ///< the clip named in the case's row; ask each time, never keep it
-    virtual bool inSight() const = 0;  ///< no view lies over it
+    virtual bool inSight() const = 0;  ///< true if no view covers the puzzle
     virtual void playLevelSound(const Name& key) = 0;
-    virtual void say(const Name& message) = 0;  ///< on the strip
-    virtual void letBeRead() = 0;               ///< for the first moment of that no press counts
-    virtual void playRefusal() = 0;             ///< the dull sound when nothing moves
-    virtual InputLock lockInput() = 0;  ///< of the whole scene; carry it in the action that ends a movement
-    virtual void solved() = 0;          ///< the case goes on: sound, progress, what the picture plays next
+    virtual void say(const Name& message) = 0;  ///< shows the message on the strip
+    virtual void letBeRead() = 0;       ///< ignores presses for a moment, so that the message can be read
+    virtual void playRefusal() = 0;     ///< plays the dull sound of a move that isn't possible
+    virtual InputLock lockInput() = 0;  ///< locks the scene; carry the lock in the action that ends a move
+    virtual void solved() = 0;  ///< the case continues: sound, progress, and what the picture plays next
 };
 
-/// A puzzle in a picture. It is made when its picture stands open at its step, and ends with it; only that it
-/// was solved is saved. A kind of puzzle is a class fed with numbers, and cases share it. Those there are
-/// stand in engine/puzzles/; a new one is a class like them:
+/// A puzzle in a picture. It exists while the picture is at the puzzle's step; only the fact that it was
+/// solved is saved. A kind of puzzle is a class that takes numbers, so cases can share it. The existing kinds
+/// are in engine/puzzles/. A new one is a class like them:
 ///
 ///     puzzleOf<Dials>({.start = {2, 2}, .goal = {6, 6}, …})   // a row of the case
 ///     class Dials : public Puzzle {
@@ -32,23 +32,23 @@ public:
 ///         struct Numbers { … };
 ///         Dials(PuzzlePlace& place, Numbers numbers);         // listens to its parts
 ///
-/// Timers and tweens belong to the board's clips, so they end with the picture, or when a deal restores the
-/// clips. These may outlive the puzzle: what a finger or a movement sets off is done `whileHere`.
+/// Timers and tweens belong to the board's clips, so they end with the picture, or when `deal` restores the
+/// clips. The clips may outlive the puzzle, so wrap the handlers of touches and movements in `whileHere`.
 class Puzzle : protected Presence {
 public:
     explicit Puzzle(PuzzlePlace& place);
     virtual ~Puzzle() = default;
 
-    virtual void deal() = 0;          ///< its start position, also in the middle of anything
-    virtual bool solved() const = 0;  ///< by how it lies now
+    virtual void deal() = 0;          ///< sets the start position, even in the middle of a move
+    virtual bool solved() const = 0;  ///< true if the parts are right as they are now
 
     void startOver() {
         haste_.forget();
         deal();
     }
-    virtual void showSolved() {}              ///< for a picture in which it stays in sight afterwards
-    virtual void encourage() {}               ///< somebody is stuck: the picture may help a little
-    virtual Clip* next() { return nullptr; }  ///< the part to press now; none: it doesn't know the way
+    virtual void showSolved() {}              ///< shows the solution, if the puzzle stays visible afterwards
+    virtual void encourage() {}               ///< the player is stuck: the puzzle may help a little
+    virtual Clip* next() { return nullptr; }  ///< the part to press next; null if the puzzle doesn't know
 
 protected:
     Clip& board() const { return place_.board(); }
@@ -64,17 +64,18 @@ protected:
         place_.letBeRead();
     }
     void remark(const Name& message) const { place_.say(message); }  ///< the next press counts at once
-    /// Something moves; carry it in the action that ends that. What fingers do on the board meanwhile counts
-    /// afterwards, in its order, until something is wrong. The last movement locks the whole scene.
+    /// Locks the board while something moves; carry the lock in the action that ends the movement. Touches on
+    /// the board meanwhile are replayed afterwards, in order, until one is wrong. The last movement locks the
+    /// whole scene.
     InputLock lockInput() const { return solved() ? place_.lockInput() : board().lockInput(); }
-    void forgetEarly() { haste_.forget(); }  ///< it was meant for what isn't there any more
-    /// It shows for a moment, by its frame 2, that it was pressed.
+    void forgetEarly() { haste_.forget(); }  ///< drops early touches, meant for something that is now gone
+    /// Shows the button as pressed, which is its frame 2, for a moment.
     void press(Clip& button, int milliseconds = 100) const;
-    void lift(Clip& piece) const;                  ///< it was chosen: it shines, and seems nearer
-    void refuse(const std::vector<Clip*>& parts);  ///< they can't do what the finger wants: they shake
-    void blink(const std::vector<Clip*>& parts, int milliseconds);  ///< what they show is wrong
+    void lift(Clip& piece) const;                  ///< shows that the piece was chosen: it glows and grows
+    void refuse(const std::vector<Clip*>& parts);  ///< shakes parts that can't do what the player wants
+    void blink(const std::vector<Clip*>& parts, int milliseconds);  ///< shows that the parts are wrong
 
-    /// After every move has come to rest.
+    /// Call this after every move, once it has come to rest.
     void checkSolved() {
         if (solved()) place_.solved();
     }
@@ -86,7 +87,7 @@ private:
 
 using MakePuzzle = std::function<std::unique_ptr<Puzzle>(PuzzlePlace&)>;
 
-/// How a row of a case names a puzzle: its kind, and the numbers that make it this one.
+/// Names a puzzle in a row of a case: its kind, and the numbers that define it.
 template <class Kind>
 MakePuzzle puzzleOf(typename Kind::Numbers numbers) {
     return

@@ -24,7 +24,7 @@ void RoomPicture::refresh() {
     pictures_.open(play_, play_.rules().pictures({room.scene.text(), {}}));
 }
 
-/// One that stands inside another may be there at some of its labels only.
+/// A clip inside another may exist only at some of the other's labels.
 void RoomPicture::showClip(const Name& name) {
     Clip* clip = play_.scene().find(name);
     if (!clip) return;
@@ -54,7 +54,7 @@ void RoomPicture::showWay(const Way& way) {
     });
 }
 
-/// From afar the thing can't be used, but the player has the right idea: the close-up opens.
+/// A thing can't be used from a distance, but the player has the right idea: the close-up opens.
 bool RoomPicture::bring(Item item, QPointF at) const {
     if (!play_.room() || play_.overlay.isOpen()) return false;
     for (const Spot& spot : play_.room()->spots) {

@@ -2,17 +2,17 @@
 #include "engine/case.h"
 #include "engine/pictures.h"
 
-/// A room on the screen. What it shows follows from the state alone, so it can be drawn afresh at any time.
+/// A room on the screen. What it shows depends only on the state, so it can be drawn again at any time.
 class RoomPicture {
 public:
     explicit RoomPicture(Play& play) : play_(play) {}
 
     void enter();
-    void refresh();  ///< what it shows, and the pictures that live in it
+    void refresh();  ///< updates what the room shows, and the pictures in it
     void leave() { pictures_.close(); }
-    void welcome();  ///< the player comes in, or back from a view
+    void welcome();  ///< plays the room's sound, when the player enters or returns from a view
 
-    bool bring(Item item, QPointF at) const;  ///< false: no close-up there has a use for it
+    bool bring(Item item, QPointF at) const;  ///< opens the close-up that needs the thing; false: none does
 
     std::vector<QPointF> marks() const;  ///< canvas points of all there is to do here
     const Pictures& pictures() const { return pictures_; }

@@ -55,7 +55,7 @@ bool Rules::isFinished(const View& view) const {
     });
 }
 
-/// What only a scene opens belongs to it.
+/// A view that only this scene opens belongs to the scene.
 bool Rules::isDone(const Scene& scene) const {
     const View* behind = view(scene.opens);
     return isFinished(scene.picture) && (!behind || roomOf(scene.opens) || isFinished(*behind));
@@ -91,7 +91,7 @@ bool Rules::isMarked(const Spot& spot) const {
     return spot.marked ? spot.marked->isTrue(state_) : isOpen(spot);
 }
 
-/// A puzzle that is solved may still be visited, but nothing calls for it.
+/// A solved puzzle can still be visited, but isn't marked.
 bool Rules::isMarked(const Way& way) const {
     const Scene* to = scene(way.to);
     return isOpen(way) && (!to || !isDone(*to));
@@ -146,7 +146,8 @@ void Rules::tidy() {
         if (isSpent(item)) state_.drop(item);
 }
 
-/// One after another, until nothing is due: so it doesn't matter when the player left.
+/// Returns one event at a time. This is called until nothing is due, so it doesn't matter when the player
+/// left.
 Due Rules::due(const Place& place) const {
     const Scene* scene = this->scene(place.scene);
     if (scene && place.view.isEmpty() && isFinished(scene->picture)) return {Due::wayOn};

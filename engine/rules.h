@@ -12,19 +12,20 @@ struct Place {
 struct Due {
     enum Kind {
         nothing,
-        wayOn,       ///< out of a scene in which nothing is left to do
-        story,       ///< the one that Rules::story names
-        onwards,     ///< another place opens, or the end
-        tick,        ///< of an objective that was reached
-        objectives,  ///< the player gets to know them
+        wayOn,       ///< the player leaves a finished scene
+        story,       ///< a conversation begins: the one from Rules::story
+        onwards,     ///< another place opens, or the case ends
+        tick,        ///< an objective that was reached is ticked
+        objectives,  ///< the player is shown the objectives
     };
     Kind kind = nothing;
     Name place = "";
     size_t objective = 0;
 };
 
-/// What a case's tables make of its record, without pictures and clock: what is open, what follows, what is
-/// due. The game shows it, hints look for a way through it, and tests play whole cases with nothing else.
+/// Works out what is open, what follows and what is due, from a case's tables and its record alone, without
+/// pictures or a clock. The game shows the result, hints use it to find the next step, and tests play whole
+/// cases with it.
 class Rules {
 public:
     Rules(const Case& table, State& state) : table_(table), state_(state) {}
@@ -32,39 +33,40 @@ public:
     const Case& table() const { return table_; }
     State& state() const { return state_; }
 
-    // What the tables say of a place
+    // What the tables say about a place
     const Room* room(const QString& scene) const;
     const Scene* scene(const QString& scene) const;
     const View* view(const QString& label) const;
-    const Room* roomOf(const QString& view) const;  ///< none: it opens wherever the player is
-    std::vector<const StepClip*> pictures(const Place& place) const;  ///< that are there now
+    const Room* roomOf(const QString& view) const;  ///< null if the view opens wherever the player is
+    std::vector<const StepClip*> pictures(const Place& place) const;  ///< those that are there now
 
     // What is open
     bool isFinished(const StepClip& picture) const;
     bool isFinished(const View& view) const;
     bool isDone(const Scene& scene) const;
     bool isOpen(const Spot& spot) const;
-    bool takes(const Spot& spot, Item item) const;  ///< its close-up has a use for the thing, now or soon
+    bool takes(const Spot& spot, Item item) const;  ///< true if its close-up needs the thing, now or later
     bool isOpen(const Way& way) const { return way.open.isTrue(state_); }
-    bool isMarked(const Spot& spot) const;  ///< by the search button
+    bool isMarked(const Spot& spot) const;  ///< true if the search button marks the spot
     bool isMarked(const Way& way) const;
-    const LookedAt* lookedAt(Item item) const;  ///< null if it can only be dragged
-    /// What is looked at when the second is brought to the first: one of them, which wants the other, or a
-    /// third that wants both, and the row need not hold yet; or the first, if something is still to be taken
-    /// there. None: they don't belong together. Who taps a thing brings it to itself.
+    const LookedAt* lookedAt(Item item) const;  ///< null if the thing can only be dragged
+    /// Returns the row that opens when the player drops `brought` on `item`. The row can belong to either
+    /// thing, if its view needs the other; to a third thing, if its view needs both; or to `item`, if
+    /// something can still be taken from it. Only in the last case must the row's own condition be true.
+    /// Null: the things don't belong together. Tapping a thing counts as dropping it on itself.
     const LookedAt* lookedAtWith(Item item, Item brought) const;
 
     // What follows, and what is due
-    Name beginning() const;  ///< where play begins, or goes on
-    void tidy();             ///< spent things leave, variables follow, objectives are reached
+    Name beginning() const;  ///< where play begins or continues
+    void tidy();             ///< removes used-up things, sets dependent variables, marks reached objectives
     Due due(const Place& place) const;
     const Story* story(const Place& place) const;
-    std::optional<size_t> nextObjective() const;  ///< the next one open, not yet reached
-    bool allTicked() const;                       ///< the objectives: the case is over
+    std::optional<size_t> nextObjective() const;  ///< the next open objective that isn't reached yet
+    bool allTicked() const;                       ///< true when all objectives are ticked: the case is over
 
 private:
-    bool wants(const StepClip& picture, Item item) const;  ///< at a step that isn't done
-    bool gives(const StepClip& picture) const;             ///< something can be taken there
+    bool wants(const StepClip& picture, Item item) const;  ///< true if an unfinished step needs the thing
+    bool gives(const StepClip& picture) const;  ///< true if something can be taken from the picture now
     bool isSpent(Item item) const;
     const Name* onwards(const Place& place) const;
 

@@ -22,7 +22,7 @@ void Scrollbar::build(double cell) {
 
 void Scrollbar::fit(size_t cells) {
     length_ = cell_ * double(cells);
-    if (scrolled_ > range()) moveTo(scrolled_, 500);  // it has become shorter
+    if (scrolled_ > range()) moveTo(scrolled_, 500);  // the strip has become shorter
     show();
 }
 
@@ -44,7 +44,7 @@ void Scrollbar::moveTo(double pixels, int milliseconds) {
     show();
 }
 
-/// An arrow is lit while there is something in its direction.
+/// An arrow is lit while the strip can move in its direction.
 void Scrollbar::show() {
     const double range = this->range();
     bar()["mcUpLeft"].goTo(Name(scrolled_ > 0 ? "lit" : "dark"));

@@ -3,13 +3,13 @@
 
 class Play;
 
-/// Moves the bag's strip up and down behind its window: by an arrow, or by the handle between the two.
+/// Scrolls the bag's strip up and down: with the arrows, or with the handle between them.
 class Scrollbar {
 public:
     explicit Scrollbar(Play& play) : play_(play) {}
 
-    void build(double cell);  ///< pixels of each; on a new game screen
-    void fit(size_t cells);   ///< as many are full
+    void build(double cell);  ///< called for a new game screen; `cell`: pixels per cell
+    void fit(size_t cells);   ///< `cells`: how many are in use
     void toTop();
 
     double windowHeight() const;
@@ -17,8 +17,8 @@ public:
 private:
     Clip& strip() const;
     Clip& bar() const;
-    double range() const;      ///< how far the strip can move up until its last cell stands in the window
-    double handleWay() const;  ///< the same for the handle
+    double range() const;      ///< how far the strip can move up until its last cell is in view
+    double handleWay() const;  ///< how far the handle can move
 
     void step(int cells);
     void moveTo(double pixels, int milliseconds);
@@ -28,7 +28,7 @@ private:
 
     Play& play_;
     double cell_ = 0, length_ = 0;
-    double top_ = 0;       ///< where the strip stands before it is moved
-    double scrolled_ = 0;  ///< pixels
-    int gripped_ = 0;      ///< what lets the strip follow the handle
+    double top_ = 0;       ///< y of the strip before it is scrolled
+    double scrolled_ = 0;  ///< pixels from the top
+    int gripped_ = 0;      ///< the timer that makes the strip follow the handle
 };

@@ -24,7 +24,7 @@ void Solver::playLevelSound(const Name& key) { play_.sounds.playLevel(key); }
 
 void Solver::say(const Name& message) { play_.display.say(message); }
 
-/// Who plays on in haste neither puts the words away unread nor has begun the next try.
+/// A hasty press must neither close the words unread nor start the next try.
 void Solver::letBeRead() { play_.scene().letBeRead(); }
 
 void Solver::playRefusal() { play_.sounds.play("Mrefused"); }
@@ -38,7 +38,7 @@ void Solver::deal() {
 
 void Solver::showSolved() { puzzle_->showSolved(); }
 
-/// A puzzle that fills the screen has the shared toolbar, one in a view a bar of its own.
+/// A puzzle that fills the screen uses the shared toolbar; one in a view has its own buttons.
 Clip& Solver::buttons() const {
     return table_.bar->clip.isEmpty() ? play_.display.toolbar()
                                       : play_.scene()[Name(view_)][table_.bar->clip];
@@ -74,7 +74,7 @@ void Solver::askForSkip() {
     play_.host().deductSkipPuzzleCoins(granted, table_.bar->skip);
 }
 
-/// The puzzle's own movement is still ending: what comes next waits for it.
+/// What comes next waits until the puzzle's own movement has ended.
 void Solver::finish(By by) {
     if (!done_) return;  // already done: solved and skipped at the same moment
     if (table_.bar && !table_.bar->clip.isEmpty()) buttons().hide();

@@ -3,17 +3,17 @@
 
 class Play;
 
-/// A puzzle under way: deals it, arms the buttons beside it, and says when it was solved or its solution paid
-/// for.
+/// Runs a puzzle: deals it, connects the buttons beside it, and reports when it was solved or skipped.
 class Solver : public PuzzlePlace, public std::enable_shared_from_this<Solver>, Presence {
 public:
     enum class By { player, skip };
 
-    /// `board` is the path of the puzzle's clip, from the scene on, and `view` that of the view around it.
+    /// `board` is the path of the puzzle's clip, and `view` that of the enclosing view. Both paths start in
+    /// the scene.
     Solver(Play& play, const Solve& table, QString board, QString view, std::function<void(By)> done);
 
-    void deal();                                    ///< the start position; the buttons beside it answer
-    void showSolved();                              ///< as it lies afterwards, where it stays in sight
+    void deal();                                    ///< sets the start position, and connects the buttons
+    void showSolved();                              ///< as Puzzle::showSolved
     void encourage() { puzzle_->encourage(); }      ///< as Puzzle::encourage
     Clip* next() const { return puzzle_->next(); }  ///< as Puzzle::next
     bool isRight() const { return puzzle_->solved(); }

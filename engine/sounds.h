@@ -5,27 +5,27 @@
 
 class Play;
 
-/// All that a case lets the player hear: short sounds of the interface, one sound of the case at a time, one
-/// spoken line at a time, and the room's music, which makes way for both the line and a close-up.
+/// All sounds of a case: short sounds of the interface, one sound of the case at a time, one spoken line at a
+/// time, and the loops of a place. The music gets quieter for a line and in a close-up.
 class Sounds {
 public:
     explicit Sounds(Play& play) : play_(play) {}
 
-    void play(const Name& name);      ///< a sound of the interface
-    void playLevel(const Name& key);  ///< a sound of the case
+    void play(const Name& name);      ///< plays a sound of the interface
+    void playLevel(const Name& key);  ///< plays a sound of the case
     void stopLevel();
 
-    /// Speaks a line, then does `ended`. A line that is missing, or switched off, has ended at once.
+    /// Speaks a line, then calls `ended`: at once if the line has no sound, or voices are switched off.
     void speak(const Name& key, Action ended);
-    void stopLine();  ///< what waited for its end is forgotten
+    void stopLine();  ///< stops the line without calling its `ended`
     bool speaking() const { return line_.playing(); }
 
-    /// The loops of a place, and what they do there while somebody speaks. Without music of its own, the
-    /// loops of the place before go on; so does one that both places have.
+    /// Plays the loops of a place. `speech` says how loud they may be while somebody speaks. Without `music`,
+    /// the loops of the previous place continue. A loop that both places have isn't restarted.
     void enter(const std::optional<Name>& music, const Name& ambience, const Hush& speech);
-    void playMusic();            ///< from the beginning, if the player wants any
-    void balance();              ///< volumes, after a view has opened or closed
-    double musicVolume() const;  ///< 0 to 1: how loud it should be now
+    void playMusic();            ///< restarts the loops, if music is switched on
+    void balance();              ///< sets all volumes, as after a view has opened or closed
+    double musicVolume() const;  ///< 0 to 1: how loud the music should be now
     void stopAll();
 
 private:

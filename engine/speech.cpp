@@ -2,18 +2,18 @@
 
 #include "engine/play.h"
 
-// What moves a face are timers of the person's own clip: they end with it. None of them is waited for.
+// A face is moved by timers of the person's own clip, so they end with it. Nothing waits for them.
 
 static void watch(Clip& person) {
     constexpr int betweenBlinks = 4100;  // milliseconds
     person.end();
     person.every(betweenBlinks, [&person] {
         person["eyes"].goTo("shut");
-        person["eyes"].play(Scope::Ends::neverByItself);  // and opens them
+        person["eyes"].play(Scope::Ends::neverByItself);  // opens them again
     });
 }
 
-/// A picture keeps its shape, whatever its size.
+/// Fits the picture into its place, without changing its proportions.
 static void show(Clip& place, const ClipPointer& picture) {
     constexpr QSizeF room(524, 290);
     const QRectF box = picture->symbol()->viewBox;

@@ -4,7 +4,7 @@
 #include "platform/value.h"
 
 // What every case remembers besides its own variables
-inline constexpr Variable timeCount{"timeCount"};  ///< seconds played, until all is found out
+inline constexpr Variable timeCount{"timeCount"};  ///< seconds played, until all objectives are reached
 inline constexpr Variable procount{"procount"};    ///< points on the meter so far
 inline constexpr int solvedPoints = 100;           ///< a full meter
 inline constexpr Variable task1{"task1"};          ///< the first objective has been announced
@@ -22,15 +22,15 @@ public:
     void set(Variable variable, int value);
     void add(Variable variable, int amount = 1) { set(variable, (*this)[variable] + amount); }
 
-    void countSecond();  ///< that alone is told only twice a minute: whatever else happens takes it along
+    void countSecond();  ///< tells the application only twice a minute; any other change also saves the time
 
-    // Things, in the order of their slots; the newest comes first.
+    // The things in the bag, in the order of their slots: the newest comes first
     std::vector<Item> items() const;
     bool holds(Item item) const;
     void take(Item item);
     void drop(Item item);
 
-    QString place() const { return record_[placeKey].toText("main1"); }  ///< where to go on
+    QString place() const { return record_[placeKey].toText("main1"); }  ///< where play continues
     void setPlace(const QString& label);
     bool begun() const { return record_.has("saved"); }
 

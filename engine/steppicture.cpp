@@ -17,7 +17,7 @@ Clip& StepPicture::part(const Name& name) const {
     const QString path = pathOf(name);
     if (path.isEmpty()) return play_.scene();
     if (Clip* found = play_.scene().find(path)) return *found;
-    return (name.isEmpty() ? view() : part(""))[name.isEmpty() ? table_.clip : name];  // reports who asked
+    return (name.isEmpty() ? view() : part(""))[name.isEmpty() ? table_.clip : name];  // reports a bad name
 }
 
 Clip& StepPicture::view() const { return around_.isEmpty() ? play_.scene() : play_.scene()[Name(around_)]; }
@@ -30,7 +30,8 @@ void StepPicture::show(size_t step) const {
     showSolved(step);
 }
 
-/// What was taken is gone, and what was brought lies there. What belongs to one step alone waits for it.
+/// Hides things that were taken, and shows those that were brought. Parts that belong to one step are visible
+/// only then.
 void StepPicture::showThings(size_t step) const {
     const auto show = [](Clip& around, const Name& thing, bool there) {
         if (Clip* clip = thing.isEmpty() ? nullptr : around.find(thing)) clip->show(there);
@@ -55,7 +56,7 @@ void StepPicture::showThings(size_t step) const {
     }
 }
 
-/// A part without frames of its own knows the labels of the picture around it, and shows nothing by them.
+/// A part without its own frames has the enclosing picture's labels, but can't show an arrival.
 Clip* StepPicture::arrivalOf(const Collect::Thing& thing) const {
     Clip* lies = thing.lies.isEmpty() ? nullptr : clip().find(thing.lies);
     return lies && lies->hasLabel("a2") && !lies->symbol()->follows ? lies : nullptr;
@@ -69,7 +70,7 @@ void StepPicture::showBrought(const Collect::Thing& thing) const {
         there->show(given);
 }
 
-/// A puzzle that was solved at this very label is still in sight.
+/// A puzzle that was solved at the same label is still visible.
 void StepPicture::showSolved(size_t step) const {
     const StepState steps(table_, play_.state());
     for (size_t i = 0; i <= step; ++i)

@@ -4,23 +4,23 @@
 
 class Play;
 
-/// A picture on the screen, and what is seen of it at a step. That follows from the record alone, so it can
-/// be shown afresh at any time.
+/// A picture on the screen, and what it shows at a step. That depends only on the record, so it can be shown
+/// again at any time.
 class StepPicture {
 public:
     /// `around` is the path of the view that the picture belongs to; empty for a room and a scene.
     StepPicture(Play& play, const StepClip& table, QString around);
 
-    void show(size_t step) const;  ///< at rest
+    void show(size_t step) const;  ///< shows the picture at rest at that step
 
-    // Its parts. An empty name is the picture itself.
-    QString pathOf(const Name& part) const;  ///< from the scene on
+    // The picture's parts. An empty name is the picture itself.
+    QString pathOf(const Name& part) const;  ///< the part's path, starting in the scene
     Clip& part(const Name& name) const;
     Clip& clip() const { return part(""); }
-    Clip& view() const;  ///< the picture around this one
+    Clip& view() const;  ///< the enclosing picture
     const QString& around() const { return around_; }
 
-    /// The part that shows how a thing gets there; none: it only lies there then.
+    /// The part that shows how a thing arrives. Null: the thing is simply there afterwards.
     Clip* arrivalOf(const Collect::Thing& thing) const;
 
 private:

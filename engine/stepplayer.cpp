@@ -31,7 +31,7 @@ void StepPlayer::endStep() {
     if (const auto step = std::exchange(step_, {})) step->hideSpark();
 }
 
-/// What is said on arrival is said again when the picture opens and passes there.
+/// A picture that opens also repeats what it says on arrival at earlier steps.
 void StepPlayer::speak(size_t from) const {
     for (size_t step = from; step <= at_; ++step)
         if (const Answer& said = table_.steps[step].arrival;
@@ -51,7 +51,7 @@ void StepPlayer::listen() {
             });
     for (const Cue& cue : table_.cues)
         clip.onFrame(cue.at, [self = shared_from_this(), &cue] {
-            if (!self->moving_ && !self->picture_.clip().playing()) return;  // a puzzle may play it on, too
+            if (!self->moving_ && !self->picture_.clip().playing()) return;  // a puzzle can play it, too
             self->play_.sounds.playLevel(cue.sound);
             if (!cue.message.isEmpty()) self->play_.display.say(cue.message);
         });
@@ -71,7 +71,7 @@ void StepPlayer::beginAnew() {
 
 // ---------------------------------------------------------------- on to the next step
 
-/// What needs nobody, and waits for nothing.
+/// Starts deeds that need neither the player nor a condition.
 void StepPlayer::goOnByItself() {
     const Deed& deed = table_.steps[at_].deed;
     if (const auto* playOn = std::get_if<PlayOn>(&deed)) playByItself(playOn->sound, true);
@@ -89,7 +89,7 @@ void StepPlayer::goOnByItself() {
         }));
 }
 
-/// Its step was done elsewhere, or what it waited for has happened.
+/// Plays on if the step was done elsewhere, or if what it waits for has happened.
 bool StepPlayer::wake() {
     if (!step_) return false;
     const auto alive = shared_from_this();
@@ -105,7 +105,7 @@ bool StepPlayer::wake() {
         arrived = playByItself(wait->sound);
     } else if (enter && play_.isDone(enter->scene)) {
         arrived = playByItself("");
-    } else if (enter && enter->on.isEmpty() && step_->isReady()) {  // when the other pictures have woken
+    } else if (enter && enter->on.isEmpty() && step_->isReady()) {  // lets the other pictures wake first
         play_.after(1, [&play = play_, enter] { play.goTo(enter->scene); });
     } else {
         if (step_->hasChanged()) settle();
@@ -115,7 +115,7 @@ bool StepPlayer::wake() {
     return true;
 }
 
-/// Such a step counts when it has arrived: who is interrupted on the way sees it again.
+/// The step counts only when the picture has arrived. A movement that was interrupted is played again.
 bool StepPlayer::playByItself(const Name& sound, bool playerIsFree) {
     play_.sounds.playLevel(sound);
     counts_ = steps_.open(at_).front();

@@ -1,19 +1,19 @@
 #pragma once
 #include "engine/openstep.h"
 
-/// Brings one picture on: it settles on the first step that isn't done, and when that is done, by the player,
-/// by itself or elsewhere, it plays on to the next.
+/// Plays one picture from step to step. The picture rests at the first unfinished step. When that is done, by
+/// the player, by itself or elsewhere, the picture plays on to the next.
 class StepPlayer : public std::enable_shared_from_this<StepPlayer>, Presence {
 public:
     /// `around` is the path of the view that the picture belongs to; empty for a room and a scene.
     StepPlayer(Play& play, const StepClip& table, const QString& around = {});
 
     void settle();
-    bool wake();  ///< something has happened elsewhere; true: the picture plays on
-    void skip();  ///< as if all had been done
+    bool wake();  ///< called when something has happened elsewhere; true: the picture plays on
+    void skip();  ///< counts all steps as done
 
     const StepClip& table() const { return table_; }
-    std::shared_ptr<OpenStep> step() const { return step_; }  ///< at which it rests; none: it moves
+    std::shared_ptr<OpenStep> step() const { return step_; }  ///< where the picture rests; null: it moves
 
 private:
     void listen();
@@ -23,7 +23,7 @@ private:
 
     void goOnByItself();
     bool playByItself(const Name& sound, bool playerIsFree = false);
-    bool moveOn(const Name& from, bool playerIsFree = false);  ///< true: nothing to play, it is there
+    bool moveOn(const Name& from, bool playerIsFree = false);  ///< true: nothing had to be played
     void arrive();
 
     Play& play_;
@@ -34,6 +34,6 @@ private:
     bool listening_ = false;
     bool moving_ = false;
     std::shared_ptr<OpenStep> step_;
-    std::optional<Demand> counts_;  ///< when it has arrived
+    std::optional<Demand> counts_;  ///< counted when the picture has arrived
     InputLock lock_;
 };

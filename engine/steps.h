@@ -5,10 +5,10 @@
 #include "engine/condition.h"
 #include "engine/puzzle.h"
 
-/// What a spot answers to a finger that can't do anything there yet.
+/// The answer to a tap that can't do anything yet.
 struct Answer {
-    Name message = "";  ///< the text `message.<word>` on the strip
-    Name rattle = "";   ///< a shaken lock, with this sound
+    Name message = "";  ///< shown on the strip: the text `message.<word>`
+    Name rattle = "";   ///< the sound of a padlock that shakes; empty: no padlock
     Condition when = {};
 };
 inline Answer says(Name message, Condition when = {}) { return {std::move(message), "", std::move(when)}; }
@@ -16,7 +16,7 @@ inline Answer rattles(Name sound, Condition when = {}) {
     return {"keyWanted", std::move(sound), std::move(when)};
 }
 
-/// The first that holds is given. Most spots have only one: `.otherwise = says("liveWire")`.
+/// The first answer that applies is given. Most steps have only one: `.otherwise = says("liveWire")`.
 struct Answers : std::vector<Answer> {
     using vector::vector;
     Answers(Answer only) : vector{std::move(only)} {}
@@ -29,66 +29,67 @@ struct Mark {
     int value;
 };
 
-/// Steps of the progress meter that a puzzle is worth; another number if the way past it was bought.
+/// Steps of the progress meter that a puzzle is worth: if solved, and if the player paid to skip it.
 struct Points {
     Points(int always) : solved(always), skipped(always) {}
     Points(int bySolving, int bySkipping) : solved(bySolving), skipped(bySkipping) {}
     int solved, skipped;
 };
 
-// ---- What happens at a step. Sounds are keys of the case's own sounds; a clip is named from the picture on.
+// ---- Deeds: what happens at a step. Sounds are the case's own. Clip names are relative to the picture.
 
-/// Nothing: here the picture rests.
+/// Nothing: the picture rests here.
 struct Rest {};
 
-/// It plays on by itself, and counts when it has arrived. The player is free meanwhile.
+/// The picture plays on by itself, while the player is free to do other things. The step counts when the
+/// picture arrives at the next one.
 struct PlayOn {
     Name sound = "";
 };
 
-/// Nothing, until something has happened elsewhere: then it plays on by itself, and nobody can miss it. With
-/// nothing to wait for, having opened the view is the deed.
+/// The picture waits for something to happen elsewhere. Then it plays on with input locked, so that the
+/// player sees it. Without a condition, opening the view is enough.
 struct Wait {
     Condition until;
     Name sound = "";
-    Answers otherwise;  ///< to a finger until then
+    Answers otherwise;  ///< answers to a tap until then
 };
 
 /// A tap on the picture, or on a part of it.
 struct Tap {
     Name sound = "";
     Name on = "";
-    Name from = "";        ///< the label it plays on from, if not its own
-    bool again = false;    ///< any number of times, without counting
-    Condition ready = {};  ///< before, a tap is only answered
+    Name from = "";        ///< the label to play on from; default: the step's own
+    bool again = false;    ///< can be tapped any number of times, and never counts
+    Condition ready = {};  ///< until this is true, a tap only gets an answer
     Answers otherwise;
-    std::optional<int> points = {};  ///< if not as many as any tap of the case
+    std::optional<int> points = {};  ///< steps of the progress meter; default: `Meter::taps`
 };
 
 /// A thing dropped on the picture, or on a part of it.
 struct Drop {
     Item item{0};
-    Answers otherwise;  ///< to a finger without the thing
+    Answers otherwise;  ///< answers to a tap without the thing
     Name on = "";
     Name sound = "";
-    bool comesBack = false;  ///< it is in the bag again when the picture has played on
-    Condition ready = {};    ///< before, the spot takes nothing
-    bool anyCorner = false;  ///< of the thing may touch the spot, not only its middle
+    bool comesBack = false;  ///< the thing returns to the bag when the picture has played on
+    Condition ready = {};    ///< until this is true, the thing isn't accepted
+    bool anyCorner = false;  ///< any corner of the thing may touch the spot; default: only its middle
     int points = 1;
 };
 
-/// Several things dropped there, in any order.
+/// Several things dropped on the picture, in any order.
 struct Collect {
     struct Thing {
         Drop drop;
         Mark given;
-        Name lies = "";  ///< the part that shows it there afterwards; if it has "a1" and "a2", it is missing
-                         ///< at "a1" and there at "a2"
+        Name lies = "";  ///< the part that shows the thing once it was dropped; if it has the labels "a1" and
+                         ///< "a2", it plays from one to the other as the thing arrives
     };
     std::vector<Thing> things;
 };
 
-/// Things to take, in any order. All but one need a variable of their own.
+/// Things that the player takes, in any order. All but one need their own variable.
 struct Take {
     struct Object {
         Name clip;
@@ -99,22 +100,22 @@ struct Take {
     std::vector<Object> objects;
 };
 
-/// A puzzle in the picture, or the picture itself.
+/// A puzzle. It is a part of the picture, or all of it.
 struct Solve {
     MakePuzzle puzzle;
-    Name board = "";                     ///< the clip it stands on, if not the whole picture
-    Name sound = "";                     ///< when it is solved,
-    std::optional<Name> skipSound = {};  ///< if another one when the way past it was bought
-    Condition ready = {};                ///< until then a shade lies over it, and the spot only answers
+    Name board = "";                     ///< the puzzle's clip; default: the whole picture
+    Name sound = "";                     ///< played when the puzzle is solved
+    std::optional<Name> skipSound = {};  ///< played when the puzzle was skipped for coins; default: `sound`
+    Condition ready = {};  ///< until this is true, a shade covers the puzzle, and a tap only gets an answer
     Answers otherwise;
-    bool guessed = false;               ///< who knows the answer may give it before: only the shade answers
-    std::optional<Points> points = {};  ///< if not as many as any puzzle of the case
+    bool guessed = false;  ///< can be solved before `ready`, by a guess; only the shade then answers taps
+    std::optional<Points> points = {};  ///< steps of the progress meter; default: `Meter::puzzles`
 
-    /// The three buttons beside it: start over, skip, and what the puzzle is about.
+    /// The three buttons beside the puzzle: start over, skip, and explain.
     struct Bar {
-        int skip;        ///< what the application knows the skip by
-        Name explains;   ///< the text `hint.<word>`
-        Name clip = "";  ///< in the view; a scene that the puzzle fills has a toolbar of its own
+        int skip;        ///< the application's number for this skip
+        Name explains;   ///< the explanation: the text `hint.<word>`
+        Name clip = "";  ///< the buttons' clip in the view; default: the toolbar of a puzzle screen
     };
     std::optional<Bar> bar = {};
 };
@@ -122,22 +123,22 @@ struct Solve {
 /// Something that somebody says.
 struct Line {
     Name text;
-    Name speaker;        ///< the name is the text `who.<speaker>`
-    Name voice;          ///< the sound that speaks it
-    Name mood = "calm";  ///< or "amused", "worried", "grim", or what the person's picture has besides
+    Name speaker;        ///< the speaker's name is the text `who.<speaker>`
+    Name voice;          ///< the sound of the spoken line
+    Name mood = "calm";  ///< or "amused", "worried", "grim", or another label of the person's picture
     Name evidence = "";  ///< a picture shown beside the speaker
 };
 
-/// A page of a film: a line, and the button that comes when it has been spoken. That, or a press on whoever
-/// speaks, goes on.
+/// A page of a film: a line, and a button that appears when the line has been spoken. The button, or a tap on
+/// the speaker, continues the film.
 struct Page {
     Line line;
     Name button;
     Name sound = "";
 };
 
-/// Nothing is left to do, but it is worth a look: the view stays until it is touched, and no card comes over
-/// it.
+/// Nothing is left to do, but the view is worth a look: it stays open until it is touched, and no objectives
+/// card covers it.
 struct Stay {};
 
 /// The view closes by itself.
@@ -148,17 +149,17 @@ struct Open {
     Name place;
 };
 
-/// A part of the picture leads to a scene. When that is done, the picture plays on.
+/// A part of the picture leads to a scene. When the scene is done, the picture plays on.
 struct Enter {
     Name scene;
-    Name on = "";          ///< none: it leads there by itself, until that is done
-    Condition ready = {};  ///< before, the part isn't there, and a finger is only answered
+    Name on = "";          ///< the part to tap; empty: the scene opens by itself, until it is done
+    Condition ready = {};  ///< until this is true, the part is hidden, and a tap only gets an answer
     Answers otherwise = {};
 };
 
-/// It can be moved to and fro for ever, and counts the first time: a tap on the part `a1` plays it to "a2",
-/// one on `a2` to "a3", which looks like "a1". Nothing comes after it in its picture. It stands as it was
-/// left: its variable is 1 while it is at "a2", and 2 when it has gone back.
+/// A lever: it can be moved to and fro any number of times, but only the first move counts. A tap on the part
+/// `a1` plays the picture to "a2". A tap on `a2` plays it to "a3", which looks like "a1". The lever must be
+/// the picture's last step. Its position is saved: its variable is 1 at "a2", and 2 once it has gone back.
 struct Lever {
     Name sound = "";
 };
@@ -170,57 +171,57 @@ inline PlayOn play(Name sound = "") { return {std::move(sound)}; }
 inline Tap tap(Name sound = "") { return {std::move(sound)}; }
 inline Take take(Name object, Item item, int points = 1) { return {{{std::move(object), item, {}, points}}}; }
 
-/// What the player can buy at a step.
+/// Help that the player can buy at a step.
 struct Help {
-    Name text;                             ///< `hint.<word>`: the answer in words
-    int paidId;                            ///< what the application knows it by
-    std::optional<Variable> picture = {};  ///< a part of the view with the same name, seen once that was read
+    Name text;                             ///< the answer in words: the text `hint.<word>`
+    int paidId;                            ///< the application's number for this help
+    std::optional<Variable> picture = {};  ///< a part of the view with this name, shown once `text` was read
 };
 
-/// A label of the picture, and what leads on from there.
+/// A label of the picture, and the deed that leads on from there.
 struct Step {
     Name label;
     Deed deed = Rest{};
     Answer arrival = {};           ///< said whenever the picture comes to rest here
-    std::optional<Mark> own = {};  ///< counts this step alone
+    std::optional<Mark> own = {};  ///< a variable for this step alone, instead of the picture's
     std::optional<Help> help = {};
 };
 
-/// When the picture plays past this label, something is heard, or said.
+/// A sound or a message when the picture plays past a label.
 struct Cue {
     Name at;
     Name sound = "";
     Name message = "";
 };
 
-/// A small movement that goes round for as long as something waits: smoke, a spark, a drip.
+/// A small movement that repeats while a condition is true: smoke, a spark, a drip.
 struct Loop {
-    Name clip;  ///< it plays from "a1" to "a2", again and again
+    Name clip;  ///< plays from "a1" to "a2", again and again
     Name sound;
-    Name at = "a1";  ///< where the sound begins
+    Name at = "a1";  ///< the label at which the sound begins
     Condition lasts;
 };
 
-/// The heart of a case: a picture that the player brings on step by step. One variable counts the steps done,
-/// and whenever the picture is opened it stands at the first one that isn't.
+/// The heart of a case: a picture that the player advances step by step. One variable counts the finished
+/// steps. Whenever the picture opens, it shows the first unfinished step.
 ///
 ///     const StepClip drawer{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {
 ///         {"a1", Drop{.item = Key, .otherwise = says("locked"), .sound = "key"}},
 ///         {"a2", take("obj4", Letter)},
 ///     }};
 struct StepClip {
-    Name clip = "";       ///< in the view, the room or the scene; none: that itself
-    Variable counts{""};  ///< none: each step has a variable of its own
+    Name clip = "";       ///< a clip in the view, the room or the scene; empty: all of it
+    Variable counts{""};  ///< counts the finished steps; unset if each step has its `own` variable
     std::vector<Step> steps;
     std::vector<Cue> cues = {};
     std::vector<Loop> loops = {};
-    Condition there = {};  ///< the picture around it has this clip only then
-    bool anew = false;     ///< it begins at its first step whenever it is opened; own variables stay,
-    Name anewBy = "";      ///< and by this button in the view, which is seen from the second step on
-    bool toy = false;      ///< nobody needs it: no points, no sparkle, no hint
+    Condition there = {};  ///< when the enclosing picture has this clip
+    bool anew = false;     ///< begins at its first step whenever it is opened; `own` variables are kept
+    Name anewBy = "";      ///< a button in the view, back to the first step; visible from the second on
+    bool toy = false;      ///< not needed to solve the case: no points, no sparkle, no hint
 };
 
-/// A part that shows what was done elsewhere: it stands at "a2" from then on, and at "a1" before.
+/// A part that shows what was done elsewhere: it is at "a2" once `done` is reached, and at "a1" before.
 inline StepClip following(Name clip, Mark done, Condition there = {}) {
     const Wait elsewhere{.until = never()};
     return {.clip = std::move(clip),
@@ -229,7 +230,7 @@ inline StepClip following(Name clip, Mark done, Condition there = {}) {
         .toy = true};
 }
 
-/// A part that is good for nothing, but whoever touches it, or brings a thing, is answered.
+/// A part that can't be used, but answers a tap, or a thing that is dropped on it.
 inline StepClip answering(Name clip, Answers answers, Condition there = {}) {
     const Tap touched{.again = true, .ready = never(), .otherwise = std::move(answers)};
     return {.clip = std::move(clip), .steps = {{"", touched}}, .there = std::move(there), .toy = true};

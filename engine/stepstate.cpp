@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-// A deed is described here for all that needs no picture, and in OpenStep::arm for the screen. One that is
-// missing in either doesn't compile.
+// Each deed is described twice: here for everything that needs no picture, and in OpenStep::arm for the
+// screen. If one is missing, the code doesn't compile.
 
 using Demands = std::vector<Demand>;
 

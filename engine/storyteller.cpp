@@ -13,7 +13,7 @@ bool Storyteller::begin() {
     waiting_ = play_.after(story->after, [this] {
         waiting_ = 0;
         if (play_.scene().inputLocked())
-            begin();  // something still moves: a little later
+            begin();  // something still moves: tries again a little later
         else if (const Story* still = due())
             open(*still);
         else
@@ -39,7 +39,7 @@ void Storyteller::turn(int by) {
     turnTo(line_ + by, by > 0);
 }
 
-/// The button that leads on appears when the line has been spoken; going back repeats nothing.
+/// The button to continue appears when the line has been spoken. Going back doesn't repeat a line's voice.
 void Storyteller::turnTo(int number, bool speaking) {
     line_ = number;
     const Line& line = open_->lines[size_t(number)];
@@ -51,7 +51,7 @@ void Storyteller::turnTo(int number, bool speaking) {
 }
 
 void Storyteller::showWayOn(bool shown) {
-    if (!open_) return;  // skipped, and the line went on
+    if (!open_) return;  // skipped while the line was still being spoken
     panel()["nextbtn"].show(shown && !isLast());
     panel()["closetextbtn"].show(shown && isLast());
 }

@@ -5,15 +5,15 @@ class Play;
 struct Story;
 
 /// Opens a conversation when one is due where the player is, and turns its pages: a press anywhere on the
-/// speaker continues. One left unread is due again.
+/// speaker continues. A conversation left unread is due again.
 class Storyteller {
 public:
     explicit Storyteller(Play& play) : play_(play) {}
 
-    bool begin();  ///< true: one is open, or about to open
+    bool begin();  ///< true: a conversation is open, or about to open
     bool isOpen() const { return open_; }
-    bool isAboutToOpen() const { return waiting_; }  ///< over whatever somebody still brings up
-    void shut();                                     ///< the place around it is gone
+    bool isAboutToOpen() const { return waiting_; }  ///< true: a conversation will soon cover what opens
+    void shut();  ///< closes the conversation, because the player leaves the place
 
 private:
     const Story* due() const;

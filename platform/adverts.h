@@ -1,22 +1,22 @@
 #pragma once
 #include "platform/clock.h"
 
-/// A network of adverts, as far as the game wants one: videos that pay a player who watches them to their
-/// end. None is built in, since each needs an account and a library of its own.
+/// An advert network, as far as the game needs one: videos that pay a player who watches them to the end.
+/// None is built in, because each needs an account and a library of its own.
 class Adverts {
 public:
     virtual ~Adverts() = default;
 
-    // Set by the application, called when it happens.
+    // Callbacks that the application sets
     Action loaded;
-    Action failed;     ///< no video can be had now, or it couldn't be shown
-    Action shown;      ///< it covers the game
-    Action dismissed;  ///< the game is in front again
-    Action paid;       ///< it was watched to its end; before or after `dismissed`
+    Action failed;     ///< no video is available now, or it couldn't be shown
+    Action shown;      ///< the video covers the game
+    Action dismissed;  ///< the video has gone, and the game is in front again
+    Action paid;       ///< the video was watched to the end; before or after `dismissed`
 
     virtual void load() = 0;
     virtual bool isLoaded() const = 0;
     virtual void show() = 0;
 
-    virtual bool isInterstitialLoaded() const { return false; }  ///< the other kind of advert
+    virtual bool isInterstitialLoaded() const { return false; }  ///< interstitial: an advert shown in between
 };

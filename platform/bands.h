@@ -4,11 +4,11 @@
 
 class QPainter;
 
-/// Paints an area of an image in bands of a few lines. Threads that have nothing else to do help with a large
-/// one, so what is painted must not change meanwhile.
+/// Paints an area of an image in bands of a few lines. Idle threads help with a large area, so `paint` must
+/// be thread-safe.
 void paintInBands(
     QImage& image, const QRect& area, const std::function<void(QPainter& painter, const QRect& band)>& paint);
 
-/// Has an idle thread of the pool paint alone, and waits for it. On any other thread, the painter would share
-/// every single fill of a drawing among them all, which takes three times as long.
+/// Runs `paint` on an idle thread of the pool, and waits for it. On any other thread, QPainter would split
+/// every single fill of a drawing among all threads, which takes three times as long.
 void paintInOnePiece(const std::function<void()>& paint);

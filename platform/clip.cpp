@@ -55,7 +55,7 @@ QTransform Clip::placeAsDrawn() const {
            QTransform::fromTranslate(part_->box.x(), part_->box.y()) * part_->place;
 }
 
-/// Takes the transform that the picture has for it apart into what code can change one by one.
+/// Splits the transform as drawn into values that code can change one by one.
 void Clip::standAsDrawn() {
     const QTransform place = placeAsDrawn();
     alpha_ = part_->alpha;
@@ -86,7 +86,7 @@ Clip* Clip::find(const QString& path) {
     return at;
 }
 
-/// A clip without a name is transparent: what is in it counts as standing beside it.
+/// An unnamed clip is skipped: its children count as its parent's.
 Clip* Clip::childNamed(const QString& name) const {
     for (auto child = children_.rbegin(); child != children_.rend(); ++child) {
         if ((*child)->name_ == name) return child->get();
@@ -169,7 +169,7 @@ void Clip::nextFrame() {
 }
 
 void Clip::arrive(int frame) {
-    const ClipPointer alive = shared_from_this();  // a handler may take this very clip away
+    const ClipPointer alive = shared_from_this();  // a handler may delete this clip
     frame_ = frame;
     fill();
     for (const auto& [handled, action] : handlers_)
@@ -192,7 +192,7 @@ void Clip::onFrame(int frame, Action handler) {
     if (frame == frame_) (*action)();
 }
 
-/// Makes the children that belong to this frame and lets go of those that don't.
+/// Makes the children that belong to this frame, and removes those that don't.
 void Clip::fill() {
     changed();
     if (!symbol_) return;
@@ -226,7 +226,8 @@ void Clip::fill() {
     }
 }
 
-/// Ends what came with the picture. What code had put into it stays with whoever holds it.
+/// Ends the clip, and everything inside that came from the picture. Clips that code has put in only lose
+/// their parent.
 void Clip::letGo() {
     parent_ = nullptr;
     end();
@@ -273,7 +274,7 @@ void Clip::tween(const Look& look, int milliseconds, Action done, QEasingCurve e
     for (size_t i = 0; i < std::size(properties); ++i)
         if (const auto& wanted = look.*properties[i].wanted) {
             ways.push_back({i, this->*properties[i].value, *wanted});
-            ruledBy_[i] = tween;  // an older tween of the same property runs on without moving it
+            ruledBy_[i] = tween;  // an older tween of this property continues without effect
         }
     move(
         milliseconds, std::move(ease),
@@ -397,7 +398,7 @@ void Clip::hear(const Finger& finger) {
 Clip& Clip::add(ClipPointer child) {
     Q_ASSERT(child && !isInside(*child));
     child->remove();
-    if (!exists()) return *this;  // the child may go with the caller's line
+    if (!exists()) return *this;  // *child may be deleted at the end of the caller's line
     child->parent_ = this;
     children_.push_back(child);
     changed();
@@ -430,7 +431,7 @@ void Clip::toFront() {
     changed();
 }
 
-/// Behind whatever the picture has in front of it.
+/// Moves the clip back behind those that the picture draws in front of it.
 void Clip::standInOrder() {
     if (!parent_) return;
     auto& all = parent_->children_;
@@ -453,8 +454,8 @@ double Clip::progress(const Motion& motion, qint64 now) const {
     return frame >= last ? 1 : double(frame - first) / double(last - first);
 }
 
-/// Smoke is painted seldom, a falling drop often, and sparks that are out for a while not at all: a phone's
-/// battery is glad. So that one painting serves many, the times are round ones.
+/// Spares a phone's battery: slow motions such as smoke are painted seldom, a falling drop often, and sparks
+/// not at all while they are invisible. Times are rounded, so that one painting serves many motions.
 std::optional<qint64> Clip::nextLook() const {
     constexpr int seldom = 200;  // milliseconds
     if (!part_) return {};
@@ -477,7 +478,8 @@ bool Clip::mirrored() const {
     return own == Mirrored::around ? parent_ && parent_->mirrored() : own == Mirrored::yes;
 }
 
-/// Words are read in a mirrored panel, too: they stand in their box as ever.
+/// Returns a mirror transform if the clip is mirrored and its enclosing clip isn't, or the other way round. A
+/// text in a mirrored panel is mirrored back, so that it stays readable.
 QTransform Clip::turnedRound() const {
     if (!library_.texts().rightToLeft()) return {};
     const bool around = parent_ && parent_->mirrored(), isText = part_ && part_->kind == Part::text;

@@ -15,88 +15,89 @@ class Clip;
 class Library;
 using ClipPointer = std::shared_ptr<Clip>;
 
-/// Which parts of a clip's look to change. Unset ones stay.
+/// Changes to a clip's look. Unset values stay as they are.
 struct Look {
     std::optional<double> x, y, scaleX, scaleY, rotation, alpha;
 };
 
-/// What a finger does to a clip.
+/// A touch event, as a clip's listeners get it.
 enum class Touch {
     press,
     release,
     click,  ///< pressed and released on the same clip
     over,
     out,    ///< the finger slid off the clip
-    leave,  ///< the finger left the screen; every clip hears it
-    early,  ///< pressed while its input was locked, and released since
+    leave,  ///< the finger left the screen; sent to every clip
+    early,  ///< pressed while the clip's input was locked, and now released
 };
 
 struct Finger {
     Touch touch;
-    QPointF at;    ///< on the canvas
+    QPointF at;    ///< canvas coordinates
     Clip& target;  ///< the innermost named clip under the finger
-    QPointF from;  ///< where it was pressed
-    bool again;    ///< the second of two quick taps on the same place
+    QPointF from;  ///< where the press began, on the canvas
+    bool again;    ///< true for the second of two quick taps on the same place
 };
 
-/// Keeps a clip's input off for as long as somebody holds it. Let a step that must not be disturbed carry it
-/// in the action that ends the step: it is let go with that action, whether the step ended or was cancelled.
+/// Blocks a clip's input until the last copy of the lock is released. To protect a step from touches, capture
+/// a lock in the action that ends the step: it is released with that action, whether the step ended or was
+/// cancelled.
 using InputLock = std::shared_ptr<const void>;
 
 enum class Input {
-    all,   ///< the clip and what is in it
-    self,  ///< what is in it counts as the clip itself
-    none,  ///< the finger goes through
+    all,   ///< the clip and everything inside take touches
+    self,  ///< a touch on anything inside counts as one on the clip itself
+    none,  ///< touches go through to what is behind
 };
 
 /// A named thing on the screen with numbered, labelled frames and other clips inside.
 ///
-/// Going to a frame makes the children that belong to it, lets go of those that don't, and then runs the
-/// frame's handler at once, before the caller's next line. What isn't there is harmless: `clip["gone"]` is a
-/// clip that shows nothing and does nothing (and is reported, so that a test finds it).
+/// Going to a frame makes the children that belong to it, removes those that don't, and then runs the frame's
+/// handler at once, before the caller's next line. Looking up a missing clip is harmless: `clip["gone"]`
+/// returns an empty clip that does nothing, and is reported, so that a test finds it.
 class Clip : public Scope, public std::enable_shared_from_this<Clip> {
 public:
-    /// An empty clip; those of the pictures come from Library::create.
+    /// Makes an empty clip. Library::create makes one from a picture.
     explicit Clip(Library& library, QString name = {});
     Clip(Library& library, std::shared_ptr<const Symbol> symbol, QString name);
     ~Clip() override;
-    ClipPointer twin() const { return std::make_shared<Clip>(library_, symbol_, name_); }  ///< as drawn
+    ClipPointer twin() const { return std::make_shared<Clip>(library_, symbol_, name_); }  ///< a fresh copy
 
     // Finding
-    Clip& operator[](const Name& path);     ///< by names joined by dots: clip["n7.mc7.mc7a"]
-    Clip* find(const QString& path);        ///< none when it isn't there, and nobody minds
-    Clip* findWithin(const QString& name);  ///< the first of that name anywhere inside
-    bool exists() const;                    ///< false for what wasn't found
+    Clip& operator[](const Name& path);     ///< finds a clip by names joined by dots: clip["n7.mc7.mc7a"]
+    Clip* find(const QString& path);        ///< null if missing, which isn't reported
+    Clip* findWithin(const QString& name);  ///< the first clip of that name, at any depth; null if none
+    bool exists() const;                    ///< false for the empty clip that stands for a missing one
     const QString& name() const { return name_; }
-    QString path() const;  ///< all names from the outermost to this one
+    QString path() const;  ///< all names from the outermost clip to this one, joined by dots
     Clip* parent() const { return parent_; }
     bool isInside(const Clip& other) const;
     const std::vector<ClipPointer>& children() const { return children_; }
 
     // Frames
-    void goTo(const Name& label);  ///< and stay there
+    void goTo(const Name& label);  ///< goes to the label's frame, and stops there
     void goTo(int frame);
-    void playFrom(const Name& label);  ///< stops at the last frame, or where a handler says so
+    void playFrom(const Name& label);  ///< plays to the last frame, or until a handler stops it
     void playFrom(int frame);
-    void play(Ends ends = Ends::byItself);  ///< nobody waits for what never ends
+    void play(Ends ends = Ends::byItself);  ///< for a loop, pass `neverByItself`: nothing waits for its end
     void stop();
     bool playing() const { return playing_ != 0; }
     int frame() const { return frame_; }
     int frames() const;
-    QString label() const;  ///< the one that holds on this frame
+    QString label() const;  ///< the last label at or before this frame
     bool hasLabel(const QString& label) const;
-    void onFrame(const Name& label, Action handler);  ///< runs at once when the clip stands there
+    void onFrame(const Name& label, Action handler);  ///< also runs at once if the clip is on that frame
     void onFrame(int frame, Action handler);
 
     // Look
     void show(bool shown = true);
     void hide() { show(false); }
-    bool shown() const { return shown_; }  ///< by itself, whatever is around it
+    bool shown() const { return shown_; }  ///< its own setting; an enclosing clip may still be hidden
     void set(const Look& look);
     void tween(
         const Look& look, int milliseconds, Action done = {}, QEasingCurve ease = QEasingCurve::OutQuad);
-    void restore();                   ///< ends its tweens and timers; it stands again as it was drawn
-    void glow(const QColor& colour);  ///< an invalid colour ends it
+    void restore();                   ///< ends its tweens and timers, and puts it back as drawn
+    void glow(const QColor& colour);  ///< an invalid colour ends the glow
     double x() const { return x_; }
     double y() const { return y_; }
     double scaleX() const { return scaleX_; }
@@ -104,16 +105,16 @@ public:
     double rotation() const { return rotation_; }
     double alpha() const { return alpha_; }
     const QColor& glow() const { return glow_; }
-    Look lookWithin(const QRectF& box) const;  ///< how it must stand to fill that box of its parent
+    Look lookWithin(const QRectF& box) const;  ///< the Look that makes it fill that box of its parent
 
     // Text
     void setText(const QString& text);
-    void setTextKey(const Name& key);  ///< follows the language
+    void setTextKey(const Name& key);  ///< the text changes with the language
     QString text() const;
 
     // Touch
     using Listener = std::function<void(const Finger&)>;
-    /// The same listener (by its name) counts once on a clip.
+    /// Replaces a listener of the same name for the same touch.
     void on(Touch touch, const QString& listener, Listener handler);
     void on(Touch touch, const QString& listener, std::invocable auto handler) {
         on(touch, listener, Listener([handler](const Finger&) mutable { handler(); }));
@@ -123,29 +124,29 @@ public:
     Input input() const { return input_; }
     [[nodiscard]] InputLock lockInput();
     bool inputLocked() const { return !lock_.expired(); }
-    /// New words stand there, and a finger may still be on its way to what was there before: for a moment
-    /// nothing of the clip hears a press.
+    /// Call this when new words appear: for a moment the clip ignores presses, as the finger may still be on
+    /// its way to what was there before.
     void letBeRead();
     bool hears(Touch touch) const;
-    void startDrag(const Finger& finger);  ///< the clip follows the finger, where it was taken
+    void startDrag(const Finger& finger);  ///< the clip follows the finger, held where it was touched
     void startDrag(QPointF at);
     void stopDrag();
-    void hear(const Finger& finger);  ///< for the stage: tells this clip's listeners
+    void hear(const Finger& finger);  ///< for the stage: calls this clip's listeners
 
     // The tree
-    Clip& add(ClipPointer child);  ///< on top; taken from where it was
-    void remove();                 ///< from its parent
+    Clip& add(ClipPointer child);  ///< puts the child in front, and takes it from its old parent
+    void remove();                 ///< removes this clip from its parent
     void clear();                  ///< removes all children
     void toFront();
 
     // Geometry
-    QTransform place() const;         ///< in its parent
-    QTransform placeAsDrawn() const;  ///< where the picture has it, whoever moved it since
+    QTransform place() const;         ///< transform to the parent's coordinates
+    QTransform placeAsDrawn() const;  ///< transform as drawn, even if code has moved the clip
     QTransform placeOnCanvas() const;
-    bool mirrored() const;  ///< in a language that is read from the right
-    QRectF box() const;     ///< of all that is in it, in its own coordinates
+    bool mirrored() const;  ///< true if it is mirrored for a right-to-left language
+    QRectF box() const;     ///< bounding box of its visible content, in its own coordinates
     QRectF boxOnCanvas() const;
-    QRectF seenOnCanvas() const;  ///< as far as the windows around it show it
+    QRectF seenOnCanvas() const;  ///< the part of boxOnCanvas() that the enclosing windows show
     bool overlaps(const Clip& other) const { return boxOnCanvas().intersects(other.boxOnCanvas()); }
 
     // For the stage
@@ -156,7 +157,8 @@ public:
     bool drawingCovers(QPointF at) const { return around_->artwork->covers(part_->id, at); }
     const std::shared_ptr<const Symbol>& symbolAround() const { return around_; }
     const Artwork* artwork() const { return around_ ? around_->artwork.get() : nullptr; }
-    std::optional<qint64> nextLook() const;  ///< when it looks different by the clock alone; none: never
+    /// Game time when a clock-driven motion next looks different; empty if there is none.
+    std::optional<qint64> nextLook() const;
     double alphaNow() const;
     void dragTo(QPointF at);
 
@@ -186,14 +188,14 @@ private:
 
     Library& library_;
     std::shared_ptr<const Symbol> symbol_;
-    std::shared_ptr<const Symbol> around_;  ///< keeps part_ alive
+    std::shared_ptr<const Symbol> around_;  ///< the symbol that part_ belongs to; keeps it alive
     const Part* part_ = nullptr;
     QString name_;
     Clip* parent_ = nullptr;
     std::vector<ClipPointer> children_;
 
     int frame_ = 1;
-    int playing_ = 0;  ///< what plays it on, in the clock
+    int playing_ = 0;  ///< id of the movement that advances the frames; 0: stopped
     std::vector<std::pair<int, std::shared_ptr<Action>>> handlers_;
 
     bool shown_ = true;
@@ -202,7 +204,7 @@ private:
     QColor glow_;
     std::optional<QString> text_;
     std::optional<QString> textKey_;
-    int ruledBy_[6] = {};  ///< the newest tween of each property of Look
+    int ruledBy_[6] = {};  ///< id of the newest tween of each property of Look
 
     std::vector<Heard> listeners_;
     Input input_ = Input::all;

@@ -50,10 +50,10 @@ void Clock::ring() {
 }
 
 void Clock::move() {
-    const bool isFrame = now_ == timeOfFrame(frame_);  // else only a timer or the end of a movement is due
-    const auto movements = movements_;                 // what starts now moves from the next frame on
+    const bool isFrame = now_ == timeOfFrame(frame_);  // if not, only a timer or a movement's end is due
+    const auto movements = movements_;                 // a copy: new movements begin with the next frame
     for (const auto& movement : movements) {
-        if (!movement->owner) continue;  // ended by one before it
+        if (!movement->owner) continue;  // ended by an earlier movement
         const bool endless = movement->end < movement->start;
         if (endless && !isFrame) continue;
         const bool over = !endless && now_ >= movement->end;
@@ -67,8 +67,8 @@ void Clock::move() {
     }
 }
 
-/// What an action carries goes with it, and may end others in turn: it is let go when the lists are whole
-/// again.
+/// Deleting an action also deletes what it captured, which may cancel other timers in turn. So the actions
+/// are deleted last, when the lists are consistent again.
 void Clock::forget(const std::function<bool(const Scope* owner, int id)>& ends) {
     std::vector<std::shared_ptr<const void>> gone;
     std::erase_if(timers_, [&](const auto& entry) {

@@ -8,40 +8,41 @@
 
 using Action = std::function<void()>;
 
-/// Something stands still for as long as somebody keeps this.
+/// A pause that lasts until the last copy of this is released.
 using Hold = std::shared_ptr<const void>;
 
 class Scope;
 
-/// The game's one clock. A window lets it run with real time; a test steps it.
-/// Everything that happens later hangs on it, through a Scope.
+/// The game's only clock. The window runs it in real time; tests step it.
+/// All timers and movements run on it, through a Scope.
 class Clock {
 public:
     static constexpr int framesPerSecond = 60;
 
     qint64 now() const { return now_; }  ///< milliseconds of game time
-    void advance(qint64 milliseconds);   ///< runs all that falls due, in order
+    void advance(qint64 milliseconds);   ///< runs everything that becomes due, in order
 
-    [[nodiscard]] Hold hold();  ///< no time passes, and all that hangs on it goes on later where it was
+    [[nodiscard]] Hold hold();  ///< stops game time; timers and movements resume later where they were
     bool held() const { return !hold_.expired(); }
 
-    bool moving() const;                      ///< something changes with every frame
-    std::optional<qint64> nextTimer() const;  ///< when the next timer falls due
-    bool awaited() const;  ///< a one-shot timer or a movement that a player waits for is under way
+    bool moving() const;                      ///< true while something may change with every frame
+    std::optional<qint64> nextTimer() const;  ///< game time when the next timer is due; empty if none
+    /// True while a player would wait for something: a one-shot timer, or a movement that ends by itself.
+    bool awaited() const;
 
 private:
     friend class Scope;
     struct Timer {
         Scope* owner;
         int id;
-        int period;  ///< 0: rings once
+        int period;  ///< milliseconds; 0: runs once
         std::shared_ptr<Action> action;
     };
     struct Movement {
         Scope* owner;
-        qint64 start, end;  ///< end < start: goes on until its owner ends it
+        qint64 start, end;  ///< end < start: runs until cancelled
         QEasingCurve ease;
-        std::function<bool(double)> apply;  ///< false: what it moved is gone
+        std::function<bool(double)> apply;  ///< false: the thing it moved is gone, so `done` isn't called
         Action done;
         int id;
         bool awaited;
@@ -65,7 +66,7 @@ private:
     std::vector<std::shared_ptr<Movement>> movements_;
 };
 
-/// The owner of timers and movements: a clip, a view, a level, a pop-up. They end with it.
+/// The owner of timers and movements: a clip, a view, a level, a pop-up. Deleting it cancels them.
 class Scope {
 public:
     explicit Scope(Clock& clock) : clock_(clock) {}
@@ -73,17 +74,18 @@ public:
     Scope(const Scope&) = delete;
     Scope& operator=(const Scope&) = delete;
 
-    int after(int milliseconds, Action action);  ///< once; the result is for cancel()
+    int after(int milliseconds, Action action);  ///< runs once; returns an id for cancel()
     int every(int milliseconds, Action action);
     enum class Ends { byItself, neverByItself };
     int everyFrame(Action action,
-        Ends ends = Ends::neverByItself);  ///< a player waits for what ends by itself
+        Ends ends = Ends::neverByItself);  ///< by default, Clock::awaited() ignores it
 
-    /// Calls `apply` with 0 to 1 (eased) on every frame of the time, at last with 1, then `done`.
+    /// Calls `apply` on every frame with the eased progress, 0 to 1, and at the end with 1. Then calls
+    /// `done`.
     int move(int milliseconds, QEasingCurve ease, std::function<bool(double)> apply, Action done = {});
 
     void cancel(int id);
-    void end();  ///< cancels everything
+    void end();  ///< cancels all its timers and movements
 
     Clock& clock() const { return clock_; }
 

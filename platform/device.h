@@ -5,22 +5,22 @@
 #include "platform/keychain.h"
 #include "platform/notifications.h"
 
-/// The phone around the game: its back key, its life cycle and what else it can do for us.
+/// The phone that the game runs on: its back key, its life cycle and its services.
 class Device {
 public:
     virtual ~Device() = default;
 
-    // Set by the application, called when it happens.
+    // Callbacks that the application sets
     Action backPressed;
     Action wentToBackground;
     Action cameToForeground;
 
-    /// Outside the game. False: nothing here can open it.
+    /// Opens a link outside the game. False if nothing on this device can open it.
     [[nodiscard]] virtual bool openLink(const QUrl& address) = 0;
     virtual void exit() = 0;
 
-    // What a phone may have, or not
+    // Optional services: null if the phone lacks them
     virtual Adverts* adverts() { return nullptr; }
-    virtual Keychain* keychain() { return nullptr; }  ///< without one a sign-in ends with the run
+    virtual Keychain* keychain() { return nullptr; }  ///< without one, players must sign in at every start
     virtual Notifications* notifications() { return nullptr; }
 };

@@ -13,8 +13,8 @@
 
 namespace {
 
-/// How much more may be read or written. References let a few bytes stand for any number of values, so that
-/// what they stand for is counted each time.
+/// Limits how much can be read or written. With references, a few bytes can stand for any number of values,
+/// so the values are counted at each reference.
 class Allowance {
 public:
     bool take(int depth, qsizetype amount = 1) {
@@ -36,10 +36,11 @@ private:
     qsizetype left_ = 1'000'000;
 };
 
-/// The kinds of value that the saved files hold, by their marks in the file.
+/// AMF3's type markers, as far as the saved files use them.
 enum class Mark : uchar { undefined, null, no, yes, integer, real, text, list = 9, object = 10 };
 
-constexpr int smallestInteger = -(1 << 28), largestInteger = (1 << 28) - 1;  // others are written as reals
+// AMF3's limits for integers. Others are written as reals.
+constexpr int smallestInteger = -(1 << 28), largestInteger = (1 << 28) - 1;
 
 class Amf3Writer {
 public:
@@ -71,7 +72,8 @@ public:
 private:
     void mark(Mark kind) { bytes.append(char(kind)); }
 
-    /// 7 bits a byte, the highest first, and a mark on all but the last; a fourth byte holds 8.
+    /// A variable-length integer: 7 bits per byte, highest first. The top bit is set in all bytes but the
+    /// last. A fourth byte holds 8 bits.
     void writeNumber(uint number) {
         const int last = number < 1 << 21 ? 7 : 8;
         for (int shift = last + 14; shift >= last; shift -= 7)
@@ -114,7 +116,7 @@ private:
             writeText({});
         }
         for (const auto& [key, value] : object)
-            if (!key.isEmpty()) {  // an empty key means the end
+            if (!key.isEmpty()) {  // an empty key would end the object
                 writeText(key);
                 write(value);
             }
@@ -126,7 +128,7 @@ private:
     bool plainObjectKnown = false;
 };
 
-/// After the first fault every read gives nothing, and the whole is refused at the end.
+/// After the first fault, every read returns an empty value. At the end, the whole input is refused.
 class Amf3Reader {
 public:
     explicit Amf3Reader(const QByteArray& bytes) : rest(bytes) {}
@@ -187,7 +189,7 @@ private:
         return bytes.isEmpty() ? 0 : qFromBigEndian<double>(bytes.data());
     }
 
-    /// Every character stays, so that only an empty text reads as one.
+    /// Keeps a byte order mark at the beginning, so that only an empty text decodes to an empty one.
     static QString decode(QByteArrayView bytes) {
         using enum QStringConverter::Flag;
         return QStringDecoder(QStringConverter::Utf8, Stateless | ConvertInitialBom)(bytes);
@@ -223,7 +225,7 @@ private:
             case Mark::object:
                 return readShared(depth, &Amf3Reader::readObject);
         }
-        fail();  // dates, documents and raw bytes are in no file of the game
+        fail();  // the saved files have no dates, XML documents or byte arrays
         return {};
     }
 
@@ -244,7 +246,7 @@ private:
     }
 
     Value readList(uint size, int depth) {
-        // In a list with gaps, elements after the first gap come with their index.
+        // In a list with gaps, the elements after the first gap come before the others, with their indices.
         List list;
         std::map<int, Value> apart;
         for (QString key = readText(depth); !key.isEmpty(); key = readText(depth)) {
@@ -255,7 +257,7 @@ private:
         }
         for (uint i = 0; i < size && !broken; ++i) list.append(readValue(depth + 1));
         for (const auto& [index, value] : apart) {
-            if (!allowance.take(depth, std::max(0, index - list.size()))) fail();  // the gap before it
+            if (!allowance.take(depth, std::max(0, index - list.size()))) fail();  // counts the gap before it
             if (!broken) list[index] = value;
         }
         return list;
@@ -284,11 +286,11 @@ private:
             fail();
             return nullptr;
         }
-        if (head & 0b10) {  // a class with a form of its own
+        if (head & 0b10) {  // an externalizable class, which has a format of its own
             fail();
             return nullptr;
         }
-        readText(depth);  // its name
+        readText(depth);  // the class name, which isn't needed
         Class kind{(head & 0b100) != 0, {}};
         for (uint i = 0; i < head >> 3 && !broken; ++i) kind.keys.push_back(readText(depth));
         classes.push_back(kind);
@@ -300,7 +302,7 @@ private:
     Allowance allowance;
     std::vector<QString> texts;
     std::vector<Shared> shared;
-    std::deque<Class> classes;  // they stay in place while more are added
+    std::deque<Class> classes;  // a deque, as pointers to its elements stay valid when it grows
 };
 
 QJsonValue toJsonValue(const Value& value) {

@@ -5,15 +5,16 @@
 
 #include "platform/value.h"
 
-// Values as the bytes of a file or a message. What comes in may be cut, damaged or made to do harm: it gives
-// nothing rather than a part. Nothing that couldn't be read back goes out: more than 60 lists and objects
-// inside each other, one that contains itself, or more than a million values and characters.
+// Converts values to and from the bytes of a file or a message. Input may be truncated, damaged or malicious:
+// then the result is empty, never incomplete. Values that couldn't be read back aren't written: more than 60
+// lists and objects inside each other, one that contains itself, or more than a million values and
+// characters.
 
-/// AMF3, as the saved files hold it. A list or object that stands in several places is still one after
+/// AMF3, the format of the saved files. A list or object that is used in several places is still shared after
 /// reading.
 [[nodiscard]] std::optional<QByteArray> toAmf3(const Value& value);
 [[nodiscard]] std::optional<Value> fromAmf3(const QByteArray& bytes);
 
-/// JSON, as the copies kept by online services hold it.
+/// JSON, the format of the copies that online services keep.
 [[nodiscard]] std::optional<QByteArray> toJson(const Object& object);
 [[nodiscard]] std::optional<Object> fromJson(const QByteArray& text);

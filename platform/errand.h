@@ -3,7 +3,7 @@
 #include <functional>
 #include <future>
 
-/// Work for another thread, or for who can't wait for it: whoever comes first does it.
+/// Work that is done once: by another thread, or by the thread that needs the result if that comes first.
 template <class Result>
 class Errand {
 public:

@@ -3,12 +3,12 @@
 #include "platform/library.h"
 #include "platform/limbs.h"
 
-static const std::array<QString, 2> sides{"left", "right"};  // of the picture
-static constexpr double palm = 14;                           // from the wrist to what the hand holds
+static const std::array<QString, 2> sides{"left", "right"};  // as seen in the picture
+static constexpr double palm = 14;                           // distance from the wrist to a held thing
 
 static QPointF straight(QPointF from, QPointF to, double part) { return from + (to - from) * part; }
 
-// ---------------------------------------------------------------- what the film says
+// ---------------------------------------------------------------- reading the film's movements
 
 void Figure::move(const QString& what, const QString& goals, int first, int last, const QEasingCurve& ease) {
     Move move{first, last, ease, {}};
@@ -34,7 +34,7 @@ const std::vector<Figure::Move>& Figure::moves(const QString& what) const {
     return known == moves_.end() ? none : *known;
 }
 
-/// Where it is on this frame, between goals. Starts at "rest", as drawn.
+/// The value of `what` on this frame, between its goals. Starts at "rest", as drawn.
 template <class Meaning, class Way>
 QPointF Figure::now(const QString& what, int frame, const Meaning& meaning, const Way& between) const {
     QPointF at = meaning(Goal{"rest", {}});
@@ -52,29 +52,29 @@ double Figure::number(const QString& what, int frame, double rest) const {
     return now(what, frame, meaning, straight).x();
 }
 
-// ---------------------------------------------------------------- what follows from it
+// ---------------------------------------------------------------- computing the body
 
-/// All in his own measure: that of his picture.
+/// The person's body on one frame, in the coordinates of the person's own picture.
 struct Figure::Body {
     Joints drawn;
     double size;  ///< scale in the film
     Walk walk{drawn};
     QPointF hips{};
     double lean = 0, tilt = 0;
-    QTransform trunk{};  ///< from where a point of the upper body is drawn to where it is
-    QPointF look{};      ///< -1 to 1: how far to the right, and down
+    QTransform trunk{};  ///< maps a point of the upper body, as drawn, to where it is now
+    QPointF look{};      ///< -1 to 1: to the right, and down
     std::array<Limb, 2> legs{}, arms{};
-    std::array<QPointF, 2> hands{};  ///< where held things are
+    std::array<QPointF, 2> hands{};  ///< the places of held things
 
     double bone(const QString& from, const QString& to) const {
         return QLineF(drawn[from], drawn[to]).length();
     }
     double headTurned() const { return tilt + lean * 0.4; }
-    /// A place in the film, or the other one for a goal with a word.
+    /// Converts a goal to a point in the picture. A goal with a word gives `other`.
     auto placeOr(QPointF other) const {
         return [=, this](const Goal& goal) { return goal.word.isEmpty() ? goal.at / size : other; };
     }
-    /// How far he is from the floor, or below it: the foot that is nearer.
+    /// How far the nearer foot is from the floor, up or down.
     double above() const {
         const auto height = [this](size_t side) {
             const double floor = walk.middle.y() + drawn[sides[side] + "foot"].y();
@@ -97,7 +97,7 @@ Figure::Body Figure::bodyOn(int frame, const Symbol& picture) const {
     return body;
 }
 
-/// The hips are as high as the legs let them.
+/// Places the feet, the hips and the legs. The hips are as high as the legs allow.
 void Figure::stand(Body& body, int frame) const {
     Walk& walk = body.walk;
     for (const Move& move : moves("feet"))
@@ -139,8 +139,8 @@ void Figure::look(Body& body, int frame) const {
     body.look = now("look", frame, direction, straight);
 }
 
-/// An arm that has nothing to do hangs. When he walks, it swings against its leg: beside the body, and up in
-/// front.
+/// Places an arm and its hand. An arm without a goal hangs down. When the person walks, it swings opposite to
+/// its leg: out beside the body, and up in front.
 void Figure::reach(Body& body, size_t side, int frame) const {
     const QString& name = sides[side];
     const Shoulder shoulder{body.trunk.map(body.drawn[name + "arm"]), side ? 1.0 : -1.0};
@@ -172,7 +172,7 @@ void Figure::reach(Body& body, size_t side, int frame) const {
     arm.end = straight(arm.bend, hand, lower / (lower + palm));
 }
 
-// ---------------------------------------------------------------- what is seen of it
+// ---------------------------------------------------------------- moving the clips
 
 static void everyNamed(Clip& clip, const QString& name, const std::function<void(Clip&)>& tell) {
     for (const ClipPointer& child : clip.children()) {
@@ -197,7 +197,7 @@ void Figure::poseLimbs(Clip& person, int frame) const {
     const auto put = [&](const QString& name, const Look& look) {
         everyNamed(person, name, [&](Clip& clip) { clip.set(look); });
     };
-    /// A bone is drawn lying, from its joint to the right.
+    /// A bone is drawn horizontally, from its joint to the right.
     const auto lay = [&](const QString& name, QPointF from, QPointF to, const QString& next) {
         const QLineF bone(from, to);
         put(name, {.x = from.x(),
@@ -234,7 +234,7 @@ void Figure::poseLimbs(Clip& person, int frame) const {
     poseHead(person, body, frame);
 }
 
-/// The frames of a head from "aside" on turn it from the left to the right.
+/// A head's frames from the label "aside" on show it turning from the left to the right.
 void Figure::poseHead(Clip& person, const Body& body, int frame) const {
     everyNamed(person, "head", [&](Clip& head) {
         head.set({.rotation = body.headTurned() - body.lean});
@@ -249,7 +249,7 @@ void Figure::poseHead(Clip& person, const Body& body, int frame) const {
     everyNamed(person, "mood", [&](Clip& mood) { show(mood, "mood", frame); });
 }
 
-/// The looks of a face or a hand are labels.
+/// Each expression of a face, and each shape of a hand, is a label.
 void Figure::show(Clip& clip, const QString& what, int frame) const {
     QString label = "rest";
     for (const Move& move : moves(what))
@@ -262,7 +262,7 @@ void Figure::show(Clip& clip, const QString& what, int frame) const {
         MissingNames::report(place_ + ": " + picture_ + " has no " + what + ' ' + label);
 }
 
-/// A hand holds it upright; the rest turn it with them.
+/// Places a carried thing. A hand holds it upright; other limbs turn it with them.
 void Figure::carry(Clip& thing, int frame) const {
     const auto picture = thing.library().symbol(Name(picture_));
     if (!picture) return;

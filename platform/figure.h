@@ -7,24 +7,24 @@
 class Clip;
 struct Symbol;
 
-/// A person in a film, drawn once for all of them: the picture "dobbsfigure" shows Dobbs standing, and its
-/// clips are named after limbs. The film says where feet, hands and eyes go, and when; elbows, knees and hips
-/// follow from that on every frame.
+/// Moves a person in a film. Each person is drawn once for all films: the picture "dobbsfigure" shows Dobbs
+/// standing, and its clips are named after limbs. The film says where feet, hands and eyes go, and when.
+/// Elbows, knees and hips are computed from that on every frame.
 class Figure {
 public:
     Figure(QString picture, QString place) : picture_(std::move(picture)), place_(std::move(place)) {}
 
-    /// What he does between two frames, in the film's words: "right", "520 180; body 40 -60". Then he stays
-    /// that way.
+    /// Adds a movement between two frames, as the film writes it: `what` is "right", for example, and `goals`
+    /// "520 180; body 40 -60". Afterwards the person stays that way.
     void move(const QString& what, const QString& goals, int first, int last, const QEasingCurve& ease);
 
-    /// Puts what belongs to him where it is on this frame: a layer of his picture, or a thing that he
-    /// carries.
+    /// Puts a clip where it belongs on this frame: a layer of the person's picture, or a thing that the
+    /// person carries.
     void pose(Clip& clip, int frame) const;
 
 private:
     struct Goal {
-        QString word;  ///< "body", "open" or "rest"; none: a place in the film, or a number
+        QString word;  ///< "body", "open" or "rest"; empty: `at` is a place in the film, or a number
         QPointF at;
     };
     struct Move {
@@ -32,7 +32,7 @@ private:
         QEasingCurve ease;
         std::vector<Goal> goals;
 
-        double way(int frame) const;  ///< how many goals are reached
+        double way(int frame) const;  ///< goals reached so far, with the fraction of the next one
     };
     struct Body;
 
@@ -52,6 +52,6 @@ private:
     void show(Clip& clip, const QString& what, int frame) const;
 
     const QString picture_;
-    const QString place_;  ///< "file:line" in the film
+    const QString place_;  ///< where the film has the person: "file:line"
     QHash<QString, std::vector<Move>> moves_;
 };

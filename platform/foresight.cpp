@@ -16,7 +16,7 @@ void Foresight::look(const Clip* film, const QTransform& toScreen, const QRect& 
         paint(*child, film->placeOnCanvas() * toScreen, screen);
 }
 
-/// With all the pictures in it. If not, the next of them is being read.
+/// True if the picture and all pictures in it have been read. If not, the next one is being read.
 bool Foresight::isRead(const Symbol& picture, int frame) {
     for (const Part& part : picture.parts) {
         if (!part.on.contain(frame)) continue;

@@ -1,13 +1,13 @@
 #pragma once
 #include "platform/paintings.h"
 
-/// A film doesn't wait for its pictures: what it shows in a second is read now, one file after the other, and
-/// painted, both on other threads.
+/// Prepares a film's pictures, so that it never waits for them. Pictures that it shows a second later are
+/// read now, one file after the other, and painted, both on other threads.
 class Foresight {
 public:
     Foresight(Library& library, Paintings& paintings) : library_(library), paintings_(paintings) {}
 
-    /// After each picture of the film. None: nothing plays.
+    /// Call this after each picture of the screen. `film` is null if nothing plays.
     void look(const Clip* film, const QTransform& toScreen, const QRect& screen);
 
 private:
@@ -16,5 +16,5 @@ private:
 
     Library& library_;
     Paintings& paintings_;
-    ClipPointer ahead_;  ///< the film as it will be
+    ClipPointer ahead_;  ///< a copy of the film, up to a second ahead
 };

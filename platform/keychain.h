@@ -2,16 +2,17 @@
 #include <QString>
 #include <functional>
 
-/// Where the phone keeps a secret for the game, apart from its files, which are copied.
+/// Keeps a secret of the game on the phone, outside the game's files, because those may be copied.
 class Keychain {
 public:
     virtual ~Keychain() = default;
 
-    virtual void read(std::function<void(const QString& secret)> told) = 0;  ///< later; empty: there is none
-    virtual void write(const QString& secret) = 0;                           ///< an empty one goes
+    /// Answers later; an empty secret means that there is none.
+    virtual void read(std::function<void(const QString& secret)> told) = 0;
+    virtual void write(const QString& secret) = 0;  ///< an empty secret deletes the stored one
 };
 
-/// This system's keychain. Without one, nothing is kept.
+/// The system's own keychain. If it has none, nothing is kept.
 class SystemKeychain : public Keychain {
 public:
     void read(std::function<void(const QString& secret)> told) override;

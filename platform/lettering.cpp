@@ -8,8 +8,8 @@
 #include <algorithm>
 #include <utility>
 
-/// Brings a family with the game: a phone may lack it. It is opened when the first text needs it, for those
-/// of East Asia are large.
+/// Loads a font family that comes with the game, as a phone may lack it. This waits until a text needs it,
+/// because East Asian fonts are large.
 static QString brought(const QString& family) {
     static QSet<QString> opened;
     const QString name = family.contains("CJK") ? "NotoSansCJK" : QString(family).remove(' ');
@@ -21,7 +21,7 @@ static QString brought(const QString& family) {
     return family;
 }
 
-/// The Chinese, the Japanese and the Koreans write the same signs differently.
+/// Chinese, Japanese and Korean draw the same characters differently.
 static QString eastAsianFamily(const QString& language) {
     const QString variant = language == "japanese"   ? "JP"
                             : language == "korean"   ? "KR"
@@ -30,7 +30,7 @@ static QString eastAsianFamily(const QString& language) {
     return brought("Noto Sans CJK " + variant);
 }
 
-/// One script a text, beside digits and names in Latin letters.
+/// The font families for a text. Apart from digits and Latin names, a text has only one script.
 static QStringList familiesFor(const TextStyle& style, const QString& text, const QString& language) {
     const QString latin = brought(style.family);
     for (const QChar letter : text) switch (letter.script()) {
@@ -58,14 +58,15 @@ static bool isRightToLeft(const QString& text) {
         [](QChar letter) { return letter.direction() == QChar::DirR || letter.direction() == QChar::DirAL; });
 }
 
-/// Japanese has no blanks between its words: a line may end only where hiragana do.
+/// Japanese has no spaces between words. Word joiners keep a line from ending before hiragana, or between two
+/// kanji.
 static QString withWholeWords(QString text) {
     static const QRegularExpression within(
         "(?<=[ぁ-んァ-ヶー一-龠々])(?=[ぁ-ん])|(?<=[おご一-龠々])(?=[一-龠々])");
     return text.replace(within, QChar(0x2060));
 }
 
-/// Czechs, Poles and Russians end no line on a word of one letter.
+/// No Czech, Polish or Russian line may end with a one-letter word, so a no-break space follows it.
 static QString withLoneLetters(QString text) {
     static const QRegularExpression lone("\\b(\\p{L}) ", QRegularExpression::UseUnicodePropertiesOption);
     return text.replace(lone, "\\1" + QString(QChar::Nbsp));
@@ -87,7 +88,8 @@ Lettering::Lettering(const TextStyle& style, QString text, const QString& langua
 }
 
 QSizeF Lettering::wrap(QTextLayout& layout, int size, double width, Qt::Alignment alignment) const {
-    constexpr double highest = 1.5;  // of a line; Arabic letters keep room for signs that nobody writes today
+    // Line height as a multiple of the font size. Arabic fonts reserve room for marks rarely used today.
+    constexpr double highest = 1.5;
     QFont font;
     font.setFamilies(families_);
     font.setWeight(QFont::Weight(style_.weight));
@@ -125,11 +127,12 @@ int Lettering::size() const {
     return size;
 }
 
-/// A line of one letter looks lost. And Thai has no blanks between its words: a dictionary tells where they
-/// end, but doesn't know the people here, so their names are written with word joiners.
+/// False if a line ends inside a name, or if the last line has only a few letters. Thai has no spaces between
+/// words. A dictionary finds where they end, but lacks the game's names, so these are written with word
+/// joiners.
 bool Lettering::breaksWell(const QTextLayout& layout) const {
     constexpr QChar joiner(0x2060);
-    constexpr int lost = 3;  // letters, with a full stop
+    constexpr int lost = 3;  // characters, with a full stop
     for (int i = 0; i + 1 < layout.lineCount(); ++i) {
         const QTextLine line = layout.lineAt(i);
         if (text_[line.textStart() + line.textLength() - 1] == joiner) return false;
@@ -148,7 +151,7 @@ void Lettering::paint(QPainter& painter, bool mirrored) const {
     double width = whole, height = wrap(layout, letters, whole, alignment).height();
     while (!breaksWell(layout) && height <= style_.box.height() && width > 0.7 * whole)
         height = wrap(layout, letters, width -= letters / 2.0, alignment).height();
-    if (!breaksWell(layout) || height > style_.box.height())  // it can't be helped
+    if (!breaksWell(layout) || height > style_.box.height())  // no width breaks well
         height = wrap(layout, letters, width = whole, alignment).height();
 
     const auto share = [](bool first, bool last) { return first ? 0 : last ? 1 : 0.5; };

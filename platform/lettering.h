@@ -4,19 +4,18 @@
 
 #include "platform/symbol.h"
 
-/// A text in its box: it wraps, shrinks until it fits, and is written in the letters and the direction of its
-/// script.
+/// A text in its box. It wraps, shrinks until it fits, and gets the font and direction of its script.
 class Lettering {
 public:
     Lettering(const TextStyle& style, QString text, const QString& language);
 
-    int size() const;  ///< of the letters: the style's own, unless the text is too long for it
+    int size() const;  ///< font size: the style's own, or smaller if the text is too long
     bool fits(int size) const;
-    /// `mirrored`: what begins at the left begins at the right.
+    /// `mirrored` swaps left and right alignment.
     void paint(QPainter& painter, bool mirrored) const;
 
 private:
-    /// Breaks the text into lines of that width; how much room they take.
+    /// Breaks the text into lines of that width. Returns the size they take up.
     QSizeF wrap(QTextLayout& layout, int size, double width, Qt::Alignment alignment = {}) const;
     bool breaksWell(const QTextLayout& layout) const;
 

@@ -13,7 +13,7 @@ void Library::add(const QString& folder) {
 }
 
 void Library::remove(const QString& folder) {
-    ahead_.waitForDone();  // the files go with their module
+    ahead_.waitForDone();  // the module's files may be unloaded next
     errands_.clear();
     folders_.removeOne(folder);
     texts_.remove(folder + "/texts");

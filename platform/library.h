@@ -8,21 +8,22 @@
 #include "platform/symbol.h"
 #include "platform/texts.h"
 
-/// All that the loaded modules bring: symbols, sounds and texts, found by name. What was added last is asked
-/// first. A module is a folder with `art/`, `texts/` and `sounds/`: in the program's resources (":/level1")
-/// or on a disk.
+/// Finds the symbols, sounds and texts of all loaded modules by name. The module added last is searched
+/// first. A module is a folder with `art/`, `texts/` and `sounds/`, in the program's resources (":/level1")
+/// or on disk.
 class Library {
 public:
     explicit Library(Clock& clock);
 
     void add(const QString& folder);
-    void remove(const QString& folder);  ///< clips that are still alive keep their picture
+    void remove(const QString& folder);  ///< existing clips keep their picture
 
-    ClipPointer create(const Name& symbol);  ///< an empty clip when there is no such symbol
+    ClipPointer create(const Name& symbol);  ///< an empty clip if there is no such symbol
     std::shared_ptr<const Symbol> symbol(const Name& name, const QString& tones = {});
-    bool readAhead(const QString& symbol, const QString& tones);  ///< on another thread; true once it is done
+    bool readAhead(const QString& symbol, const QString& tones);  ///< on another thread; true once done
     bool hasSymbol(const QString& name) const { return !fileOf("art/" + name + ".svg").isEmpty(); }
-    /// Empty: none. A case may have a version of its own of what all cases share: "fix_2" for "fix".
+    /// Path of a sound's file; empty if there is none. With a version, "_2", the case's own "fix_2" comes
+    /// before the "fix" that all cases share.
     QString soundFile(const QString& name, const QString& version = {}) const {
         const QString own = fileOf("sounds/" + name + version + ".opus");
         return own.isEmpty() ? fileOf("sounds/" + name + ".opus") : own;
@@ -30,7 +31,7 @@ public:
 
     Texts& texts() { return texts_; }
     Clock& clock() const { return clock_; }
-    Clip& nowhere() const { return *nowhere_; }  ///< what isn't there
+    Clip& nowhere() const { return *nowhere_; }  ///< the empty clip that stands for any missing one
 
     void pictureChanged() { ++changes_; }
     quint64 changes() const { return changes_; }
@@ -48,8 +49,8 @@ private:
     quint64 changes_ = 0;
     Texts texts_;
     QStringList folders_;
-    QHash<QString, std::shared_ptr<const Symbol>> symbols_;          ///< by file and tones
-    QHash<QString, std::shared_ptr<Errand<SymbolResult>>> errands_;  ///< being read ahead, until asked for
+    QHash<QString, std::shared_ptr<const Symbol>> symbols_;          ///< by file name and tones
+    QHash<QString, std::shared_ptr<Errand<SymbolResult>>> errands_;  ///< read ahead, and not asked for yet
     QThreadPool ahead_;
     std::weak_ptr<Clip> dragged_;
     ClipPointer nowhere_;

@@ -37,7 +37,7 @@ QPointF Shoulder::swing(QPointF from, QPointF to, double part) const {
     return now.p2();
 }
 
-/// Below a hand that is held out and low, the elbow would be inside of the body: the arm points to us
+/// If the hand is held out and low, an elbow below it would be inside the body: it points towards the viewer
 /// instead.
 double Shoulder::elbowSide(QPointF hand) const {
     constexpr double middle = 41.5, half = 103.5, turns = 10;  // degrees, for an arm on the right
@@ -65,7 +65,7 @@ void Walk::go(QPointF to, double part, int stairs) {
     if (part <= 0 || distance < 1) return;
     part = std::min(part, 1.0);
     const int steps = stairs ? stairs : std::max(1, qRound(distance / stride));
-    const double turns = part * (steps + 1);  // the last one brings the feet together
+    const double turns = part * (steps + 1);  // the extra one brings the feet together
     const double ahead = way.x() < 0 ? -1 : 1;
     for (size_t foot = 0; foot < 2; ++foot) {
         const double outward = foot ? 1 : -1;

@@ -6,52 +6,56 @@
 
 struct Symbol;
 
-/// Where the limbs begin in the picture of somebody who stands, by the names of their clips.
+/// Where each limb begins, by the name of its clip, in the picture of a standing person.
 using Joints = QHash<QString, QPointF>;
 Joints jointsOf(const Symbol& picture);
 
-/// An arm or a leg: from shoulder through elbow to wrist.
+/// An arm or a leg: shoulder, elbow and wrist, or hip, knee and ankle.
 struct Limb {
     QPointF joint, bend, end;
 
-    /// Who looks along the limb has the bend to the left, -1, or to the right, 1. Between these it is seen
-    /// from the front and looks shorter; a limb that doesn't reach its end looks longer.
+    /// Finds the bend: on the left if `side` is -1, on the right if it is 1, looking from `joint` to `end`.
+    /// For values in between, the limb is seen from the front and looks shorter. If it can't reach `end`, it
+    /// is stretched.
     static Limb between(QPointF joint, QPointF end, double upper, double lower, double side);
 };
 
-/// How an arm likes to move.
+/// Makes the movements of an arm look natural.
 struct Shoulder {
     QPointF at;
     double outward;  ///< -1 on the left of the picture, 1 on the right
 
-    /// A hand on its way goes round the shoulder and outside of the body.
+    /// Where a moving hand is, `part` of the way along: it goes round the shoulder, and stays outside the
+    /// body.
     QPointF swing(QPointF from, QPointF to, double part) const;
-    /// The side of the elbow: below what is held out, further out than what is near.
+    /// Which side the elbow bends to: below a hand that is held out, outside of a hand that is near.
     double elbowSide(QPointF hand) const;
-    double outerSide(QPointF hand) const;  ///< away from the body
+    double outerSide(QPointF hand) const;  ///< the side that leads away from the body
 };
 
-/// Whose place moves walks there: the feet take turns, and the rest goes on evenly between them.
+/// Makes a person walk to a new place: the feet take turns, and the body moves on evenly.
 class Walk {
 public:
     struct Foot {
         QPointF ankle;
-        double toes;        ///< -1: to the left, 1: to the right
-        double lifted = 0;  ///< 0 to 1
+        double toes;        ///< where they point: -1 to the left, 1 to the right
+        double lifted = 0;  ///< 0: on the floor, 1: highest
 
-        /// Of the shoe as it is drawn, to the right; from the front it is seen half as wide.
+        /// Horizontal scale of the shoe, which is drawn pointing right. Seen from the front, it is half as
+        /// wide.
         double width() const { return std::copysign(std::max(std::abs(toes), 0.5), toes); }
         double turned() const { return 25 * toes * lifted; }  ///< in degrees: the heel rises first
     };
 
     explicit Walk(const Joints& drawn);
-    /// Over stairs it is a step for each of them: a foot rises first, or comes down last.
+    /// Walks `part` of the way. If there are `stairs`, each takes one step, in which the foot rises first or
+    /// comes down last.
     void go(QPointF to, double part, int stairs = 0);
-    /// How far to the right an arm swings: against its leg.
+    /// How far to the right an arm swings: opposite to its leg.
     double swing(size_t side) const;
 
     QPointF middle;            ///< between the feet, on the floor
-    std::array<Foot, 2> feet;  ///< the left one of the picture first
+    std::array<Foot, 2> feet;  ///< first the left one, as seen in the picture
     bool isOver = true;
 
 private:

@@ -3,7 +3,7 @@
 
 #include "platform/clock.h"
 
-/// Those who want to know when something happens. They live as long as what they listen to.
+/// Callbacks for one event. They can't be removed, so all that they use must live as long as this list.
 class Listeners {
 public:
     void add(Action listener) { listeners_.push_back(std::move(listener)); }

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// A number is a frame.
+/// The first clip that has the label. A number stands for a frame.
 Clip* firstWith(Clip& clip, const QString& label) {
     const int frame = label.toInt();
     if (clip.hasLabel(label) || (frame > 1 && frame <= clip.frames())) return &clip;
@@ -34,7 +34,7 @@ bool pose(Clip& view, Clock& clock, const QString& wish) {
     return true;
 }
 
-/// The folders of the pictures that this one may use: its own module's, and the shared interface.
+/// Adds the folders whose pictures this one may use: those of its own module and of the shared interface.
 void addModules(Library& library, const QFileInfo& file) {
     QDir module = file.dir();
     module.cdUp();
@@ -58,7 +58,7 @@ int look(const QStringList& arguments) {
     Stage stage(library);
     Clip& view = stage.root().add(library.create(file.completeBaseName()));
     if (const auto symbol =
-            library.symbol(file.completeBaseName())) {  // a small thing stands in the middle, large
+            library.symbol(file.completeBaseName())) {  // a small picture is enlarged and centred
         const QRectF& box = symbol->viewBox;
         if (box.size() != QSizeF(Stage::size)) {
             const double scale =

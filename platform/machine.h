@@ -6,7 +6,7 @@
 #include "platform/stage.h"
 #include "platform/storage.h"
 
-/// What differs between builds. Tests set their own.
+/// Settings that differ between builds. Tests set their own.
 struct Build {
     QString version = settings::version;
     Module::Trust trust = Module::Trust::ofBuild();
@@ -38,12 +38,12 @@ struct Build {
     std::vector<settings::OtherGame> newsGames2{settings::newsGames2.begin(), settings::newsGames2.end()};
 };
 
-/// All that the game runs on, put together once: for the window, for the play driver and for the tests.
+/// Everything that the game runs on. The window, the play driver and the tests each make one.
 struct Machine {
     explicit Machine(const QString& dataFolder, Mixer::Output output = Mixer::Output::device, Build kind = {})
         : mixer(clock, output), storage(dataFolder), build(std::move(kind)) {}
 
-    /// All stands still, pictures, time and sound, and goes on where it was when the result is let go.
+    /// Pauses pictures, time and sound. They resume where they were when the result is released.
     [[nodiscard]] Hold hold() { return std::make_shared<std::pair<Hold, Hold>>(clock.hold(), mixer.hold()); }
 
     Clock clock;

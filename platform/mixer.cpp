@@ -15,7 +15,8 @@ Mixer::Started Mixer::start(const QString& file, Repeat repeat) {
     const int id = ++lastId_;
     const auto milliseconds = int(sound->length() * 1000 / Sound::rate);
     if (speaker_) speaker_->add(id, std::move(sound), {.endless = repeat == Repeat::endless});
-    // A repeating timer, though it rings once: nobody waits for the end of a sound as such.
+    // A repeating timer, although it runs only once: Clock::awaited() counts one-shot timers, but no player
+    // waits for the end of a mere sound.
     playing_[id] = repeat == Repeat::endless ? 0 : scope_.every(milliseconds + 1, [this, id] { forget(id); });
     return {{this, id}, milliseconds};
 }
@@ -26,7 +27,7 @@ Channel Mixer::play(const QString& file, Scope& listener, Action ended) {
     const auto [channel, milliseconds] = start(file, Repeat::once);
     const bool missing = !channel.playing();
     listener.after(milliseconds, [this, id = channel.id_, missing, ended = std::move(ended)] {
-        if (!missing && !playing_.contains(id)) return;  // stopped
+        if (!missing && !playing_.contains(id)) return;  // stopped before its end
         forget(id);
         ended();
     });

@@ -9,14 +9,14 @@
 class Mixer;
 class Speaker;
 
-/// One playing sound. Once it has ended, or if there was no such sound, all of this does nothing.
+/// One playing sound. After its end, or if the sound is missing, these functions do nothing.
 class Channel {
 public:
     Channel() = default;
 
     bool playing() const;
-    void setVolume(double volume);  ///< 0 to 1; a playing sound glides there
-    void stop();                    ///< its end is not reported
+    void setVolume(double volume);  ///< 0 to 1; a playing sound fades to it
+    void stop();                    ///< the `ended` action of Mixer::play isn't called
 
 private:
     friend class Mixer;
@@ -28,27 +28,26 @@ private:
 
 enum class Repeat { once, endless };
 
-/// Plays sounds on channels, each on one of its own. The game's clock, not the audio device, decides
-/// when a sound has ended, so all goes on alike on a machine without one.
+/// Plays each sound on a channel of its own. The game's clock, not the audio device, decides when a sound has
+/// ended, so the game runs the same on a machine without one.
 class Mixer {
 public:
-    enum class Output { device, none };  ///< none: where the clock doesn't run with real time
+    enum class Output { device, none };  ///< none: for a clock that doesn't run in real time
 
     explicit Mixer(Clock& clock, Output output = Output::device);
     ~Mixer();
 
-    /// `file` is a sound of a module, as the library finds it. A missing one gives a channel that doesn't
-    /// play.
+    /// `file` is a path from Library::soundFile. If it is empty or can't be played, the channel is silent.
     Channel play(const QString& file, Repeat repeat = Repeat::once);
 
-    /// Plays once, then does `ended` on behalf of `listener`. With a missing sound that is at once, but never
-    /// before this returns: nobody waits for what doesn't play.
+    /// Plays once, then calls `ended`, unless `listener` has ended by then. If the sound is missing, `ended`
+    /// is called at once, but never before this function returns.
     Channel play(const QString& file, Scope& listener, Action ended);
 
-    void click(const QString& file);  ///< the sound of a button: heard also while all others are held
+    void click(const QString& file);  ///< a button's sound, audible even while all others are paused
 
-    void stopAll();             ///< no channel reports an end
-    [[nodiscard]] Hold hold();  ///< silence, after which every sound goes on where it was
+    void stopAll();             ///< no `ended` action is called
+    [[nodiscard]] Hold hold();  ///< pauses all sounds; they resume later where they were
     bool silent() const { return !hold_.expired() || playing_.empty(); }
 
 private:
@@ -63,7 +62,7 @@ private:
 
     Scope scope_;
     SoundCache sounds_;
-    std::unique_ptr<Speaker> speaker_;  ///< none without output
+    std::unique_ptr<Speaker> speaker_;  ///< null without output
     std::map<int, int> playing_;        ///< channel -> the timer of its end; 0 for a loop
     int lastId_ = 0;
     std::weak_ptr<const void> hold_;

@@ -19,7 +19,7 @@ QString Module::packaged(const QString& name) { return Trust::ofBuild().folder +
 
 QString Module::fileName(const QString& name) { return name + ".so"; }
 
-// ---------------------------------------------------------------- the application's own
+// ---------------------------------------------------------------- modules of the application
 
 static bool isIn(const QString& folder, const QString& path) {
     const QString home = QFileInfo(folder).canonicalFilePath();
@@ -46,7 +46,7 @@ Module::Module(const QString& path, std::unique_ptr<QFile> memory)
 
 Module::~Module() { library_.unload(); }
 
-// ---------------------------------------------------------------- the maker's server's
+// ---------------------------------------------------------------- modules from the maker's server
 
 static bool isSigned(const QByteArray& file, const QByteArray& publicKey) {
     const qsizetype size = file.size() - qsizetype(crypto_sign_BYTES);

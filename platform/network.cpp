@@ -46,14 +46,14 @@ void Request::send(
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, redirects);
     for (const auto cookies :
         {QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::CookieSaveControlAttribute})
-        request.setAttribute(cookies, QNetworkRequest::Manual);  // none are kept, none are sent
-    request.setRawHeader("Accept-Language", "*");                // the player's is nobody's business
-    request.setRawHeader("Accept-Encoding", "identity");         // so that the announced length is the file's
+        request.setAttribute(cookies, QNetworkRequest::Manual);  // no cookies are kept or sent
+    request.setRawHeader("Accept-Language", "*");                // keeps the player's language private
+    request.setRawHeader("Accept-Encoding", "identity");  // no compression: the announced length is exact
     for (const auto& [name, value] : message.headers) request.setRawHeader(name, value);
     reply_.reset(message.method == "GET"
                      ? network_.manager_.get(request)
                      : network_.manager_.sendCustomRequest(request, message.method, message.body));
-    reply_->setReadBufferSize(1'000'000);  // a server gets no further ahead of who takes the bytes
+    reply_->setReadBufferSize(1'000'000);  // limits how far the server can send ahead
     QObject::connect(reply_.get(), &QNetworkReply::redirected, &context_,
         [this](const QUrl& next) { isSafe(next) ? Q_EMIT reply_->redirectAllowed() : reply_->abort(); });
     QObject::connect(reply_.get(), &QNetworkReply::finished, &context_, [this] { finish(response()); });
@@ -65,19 +65,20 @@ void Request::take(const Progress& progressed) {
     received_ += reply_->readAll();
     const qint64 total = announcedLength(*reply_).value_or(0);
     if (std::max<qint64>(received_.size(), total) > expected_)
-        reply_->abort();  // which may end this
+        reply_->abort();  // may delete this request
     else if (progressed)
         progressed(received_.size(), total);
 }
 
-/// An answer that stops before its announced end is no answer.
+/// An answer that is shorter than announced counts as none.
 Response Request::response() {
     constexpr int firstOfServers = 200;  // lower codes are network or proxy errors
     const int status = reply_->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const bool refused = reply_->error() >= firstOfServers && status >= 400;
     if (reply_->error() != QNetworkReply::NoError)
         qWarning() << reply_->url().toString() << status << reply_->errorString();
-    if (reply_->error() != QNetworkReply::NoError && !refused) return {};  // HTTP/2 also cuts a success short
+    // Over HTTP/2, a successful answer can also be cut short.
+    if (reply_->error() != QNetworkReply::NoError && !refused) return {};
     received_ += reply_->readAll();
     const bool whole = announcedLength(*reply_).value_or(received_.size()) == received_.size();
     if (!whole || received_.size() > expected_) return {};
@@ -88,7 +89,7 @@ Request::~Request() {
     if (answered_) --network_.underWay_;
 }
 
-/// The handler may end this request, or put the next one in its place.
+/// The handler may delete this request, or put the next one in its place.
 void Request::finish(const Response& response) {
     --network_.underWay_;
     std::exchange(answered_, nullptr)(response);

@@ -6,10 +6,11 @@
 #include <memory>
 #include <optional>
 
-/// The way to the maker's servers.
+/// The connection to the maker's servers.
 class Network {
 public:
-    /// A request is under way. Its answer takes real time, however fast the game's clock is stepped.
+    /// True while a request is under way. Its answer takes real time, however fast a test steps the game's
+    /// clock.
     bool busy() const { return underWay_ > 0; }
 
 private:
@@ -21,7 +22,7 @@ private:
 /// A server's complete answer; empty if the request failed.
 using Answer = std::optional<QByteArray>;
 
-/// What is sent to a server that does more than hand out files.
+/// The HTTP method, headers and body for a server that does more than hand out files.
 struct Message {
     QString address;
     QByteArray method = "GET";  ///< or PUT, or POST
@@ -29,32 +30,33 @@ struct Message {
     QByteArray body = {};
 };
 
-/// What such a server answers, refusals included.
+/// A server's answer to a Message, which may be a refusal.
 struct Response {
-    int status = 0;  ///< of HTTP; 0: no whole answer
+    int status = 0;  ///< HTTP status; 0: no complete answer
     QByteArray content, tag;
 
     bool succeeded() const { return status / 100 == 2; }
 };
 
-/// Asks a server for something, once. It ends with its owner, who then hears no more of it.
+/// Sends one request to a server. Deleting this object cancels it, and then the handler isn't called.
 ///
 ///     levelList = std::make_unique<Request>(network, address, Request::list,
 ///                                           [this](const Answer& answer) { ... });
 ///
-/// An answer always comes later, never before the call has returned. Failures are: no network, no whole
-/// answer, any answer but success, more bytes than expected, half a minute of silence, and an address that
-/// isn't https. An empty address asks nothing of the network and fails, too. Plain http is spoken with this
-/// very machine alone. A message reaches only whom it is addressed to: it is never redirected.
+/// The answer always comes later, never before the constructor has returned. A request fails if there is no
+/// network, the answer is incomplete or has more bytes than expected, the server is silent for 30 seconds, or
+/// the address isn't https. Without a Message, any status but success is a failure, too. An empty address
+/// fails without using the network. Plain http is allowed only to this machine. A Message is never
+/// redirected, so that no other server gets it.
 class Request {
 public:
-    // Bytes to expect
-    static constexpr qint64 list = 64'000;  ///< of a page or a list
+    // Limits for `expected`, in bytes
+    static constexpr qint64 list = 64'000;  ///< for a page or a list
     static constexpr qint64 picture = 1'000'000;
-    static constexpr qint64 copy = 5'000'000;  ///< of a whole game
+    static constexpr qint64 copy = 5'000'000;  ///< for a whole saved game
 
     using Progress =
-        std::function<void(qint64 loaded, qint64 total)>;  ///< total: 0 when the server doesn't say
+        std::function<void(qint64 loaded, qint64 total)>;  ///< `total` is 0 if the server doesn't say
 
     Request(Network& network, const QString& address, qint64 expected,
         std::function<void(const Answer&)> answered, Progress progressed = {});
@@ -79,6 +81,6 @@ private:
     const qint64 expected_;
     QByteArray received_;
     std::function<void(const Response&)> answered_;
-    QObject context_;  ///< ends the connections with this
+    QObject context_;  ///< disconnects the signals when this is deleted
     std::unique_ptr<QNetworkReply, Later> reply_;
 };

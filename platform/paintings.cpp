@@ -7,12 +7,12 @@
 #include "platform/lettering.h"
 #include "platform/library.h"
 
-/// Without its place.
+/// The transform without its translation.
 static QTransform linearPart(const QTransform& place) {
     return QTransform(place.m11(), place.m12(), place.m21(), place.m22(), 0, 0);
 }
 
-/// Paintings stand on whole pixels, so that they are copied as they are.
+/// Paintings are pixel-aligned, so that they can be copied unchanged.
 static QPoint cornerOf(const Sight& sight) { return {qRound(sight.place.dx()), qRound(sight.place.dy())}; }
 
 bool sameLinear(const QTransform& a, const QTransform& b) {
@@ -31,7 +31,7 @@ bool Sight::operator==(const Sight& other) const {
 
 // ---------------------------------------------------------------- one painting
 
-/// What is seen of a small image. It is painted faster in one piece.
+/// Bounding box of the visible pixels. A small image is painted faster in one piece.
 static QRect visibleBox(const QImage& image) {
     const auto isSeen = [](QRgb pixel) { return qAlpha(pixel) > 0; };
     QRect box;
@@ -56,7 +56,7 @@ void Painting::findPieces() {
     for (int top = 0; top < image.height(); top += side)
         for (int left = 0; left < image.width(); left += side) {
             const QRect square = QRect(left, top, side, side) & image.rect();
-            int holes = 0, seen = 0;  // counted without a branch, many pixels at a time
+            int holes = 0, seen = 0;  // counted without branches, so that the loop is vectorised
             for (int y = square.top(); y <= square.bottom(); ++y) {
                 const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
                 for (int x = square.left(); x <= square.right(); ++x) {
@@ -124,7 +124,7 @@ static QImage paintText(const Sight& sight, const QTransform& linear, QPoint& of
     return image;
 }
 
-/// A soft light round the picture, from a small copy of its silhouette blown up again.
+/// Adds a soft light round the picture: its silhouette, blurred by scaling it down and up again.
 static void addGlow(QImage& image, QPoint& offset, const QColor& colour) {
     constexpr int reach = 32;
     QImage silhouette(image.size() + QSize(2 * reach, 2 * reach), QImage::Format_ARGB32_Premultiplied);
@@ -137,7 +137,7 @@ static void addGlow(QImage& image, QPoint& offset, const QColor& colour) {
     }
     const QSize full = silhouette.size();
     QImage blurred = silhouette;
-    for (const int part : {8, 4, 2, 1})  // blown up in steps it has no stairs
+    for (const int part : {8, 4, 2, 1})  // scaling up in steps avoids blocky edges
         blurred = blurred.scaled(full / part, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     QImage result(full, QImage::Format_ARGB32_Premultiplied);
     result.fill(Qt::transparent);
@@ -149,7 +149,7 @@ static void addGlow(QImage& image, QPoint& offset, const QColor& colour) {
     offset -= QPoint(reach, reach);
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- the cache
 
 Paintings::Subject::Subject(const Part* subject, const QTransform& place, QString words)
     : part(subject), text(std::move(words)) {
@@ -165,8 +165,9 @@ void Paintings::beginAnew(double scale) {
     groups_.clear();
 }
 
-/// What turns or grows is painted from an upright copy of about its size, or a smaller one if it is much
-/// larger than the screen: little of it shows, and it moves.
+/// The scale of the upright copy from which a turning or growing part is painted. The copy is about as large
+/// as the part, or smaller if the part is much larger than the screen: only little of it is visible then, and
+/// that moves.
 QTransform Paintings::uprightFor(const Part& part, const QTransform& place) const {
     const QRectF& box = part.kind == Part::text ? part.style.box : part.reach;
     const double most = 1.5 * 1280 * 720 * scale_ * scale_ / std::max(box.width() * box.height(), 1.0);
@@ -176,7 +177,7 @@ QTransform Paintings::uprightFor(const Part& part, const QTransform& place) cons
     return QTransform::fromScale(size, size);
 }
 
-/// While something grows, the last copy will do until another thread has painted the next.
+/// While a part grows, its last copy is used until another thread has painted the next.
 QTransform Paintings::readyUpright(const Sight& sight) {
     const QTransform wanted = uprightFor(*sight.part, sight.place);
     if (sight.part->kind == Part::text || isPainted(*sight.part, wanted)) return wanted;
@@ -199,7 +200,7 @@ bool Paintings::isPainted(const Part& part, const QTransform& place) const {
     return kept && (!kept->errand || kept->errand->isDone());
 }
 
-/// A drawing is painted by whoever comes first: the other thread, or who can't wait for it.
+/// A drawing is painted by the other thread, or by this one if it is needed before that.
 Paintings::Kept& Paintings::keep(
     const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& place) {
     Kept& kept = single_[Subject(&part, place)];
@@ -247,7 +248,7 @@ const Painting& Paintings::ofGroup(const Sight& sight) {
     for (const Sight& inside : known->sights) copies.push_back(copyOf(inside));
     paintInBands(painting.image, painting.image.rect(), [&](QPainter& painter, const QRect& band) {
         painter.setCompositionMode(QPainter::CompositionMode_Source);
-        painter.fillRect(band, Qt::transparent);  // here, as the first touch of new memory is slow
+        painter.fillRect(band, Qt::transparent);  // here, as the first write to new memory is slow
         painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
         painter.translate(-area.topLeft());
         const QRect seen = band.translated(area.topLeft());
@@ -299,7 +300,7 @@ void Paintings::forgetOld(std::span<const Sight> seen) {
         if (single != single_.end())
             single->second.used = pictures_;
         else if (!sight.group && sight.part->kind != Part::text)
-            paintAhead(*sight.clip, place);  // what hides it may go
+            paintAhead(*sight.clip, place);  // hidden so far, but may become visible
         const auto group = groups_.find(sight.clip);
         if (group != groups_.end()) group->second.kept.used = pictures_;
     }

@@ -8,24 +8,24 @@
 #include "platform/clip.h"
 #include "platform/errand.h"
 
-/// One thing that is seen on the screen: a drawing, a text, or a group that fades or glows as one.
+/// One visible thing on the screen: a drawing, a text, or a group that fades or glows as one.
 struct Sight {
     struct Group;
 
-    const Clip* clip = nullptr;          ///< as long as it is on the screen
-    std::weak_ptr<const Symbol> source;  ///< the picture file, and what it says of this part
+    const Clip* clip = nullptr;          ///< valid while the clip is on the screen
+    std::weak_ptr<const Symbol> source;  ///< the symbol that has this part
     const Part* part = nullptr;
-    QTransform place;  ///< to pixels
+    QTransform place;  ///< transform to pixels
     double alpha = 1;
-    QRect window;  ///< in pixels; nothing shows outside
+    QRect window;  ///< clip region in pixels: nothing shows outside
     QString text;
     std::shared_ptr<const Group> group;
-    QRect area;          ///< in pixels
-    bool soft = false;   ///< painted from an upright copy, as it turns or grows
-    bool moves = false;  ///< it stood elsewhere in the last picture
+    QRect area;          ///< bounding box in pixels
+    bool soft = false;   ///< painted from an upright copy, because it turns or grows
+    bool moves = false;  ///< its place or opacity has changed since the last picture
 
-    bool operator==(const Sight& other) const;  ///< whether they look alike, of whichever clip they are
-    bool isGone() const { return !group && source.expired(); }  ///< with the level that it came from
+    bool operator==(const Sight& other) const;  ///< true if they look the same, even if their clips differ
+    bool isGone() const { return !group && source.expired(); }  ///< true once its level is gone
 };
 
 struct Sight::Group {
@@ -34,21 +34,21 @@ struct Sight::Group {
     bool operator==(const Group& other) const = default;
 };
 
-bool sameLinear(const QTransform& a, const QTransform& b);  ///< turned and scaled alike, wherever they are
+bool sameLinear(const QTransform& a, const QTransform& b);  ///< same rotation and scale, at any position
 
-/// What was painted once.
+/// A drawing, text or group, painted into an image of its own.
 struct Painting {
     QImage image;
     QPoint offset;
-    QRegion solid;  ///< of the image: is copied, and hides what is behind it
-    QRegion soft;   ///< is blended; the rest is empty, as most of the shade round a room
+    QRegion solid;  ///< opaque area of the image: copied, and hides what is behind
+    QRegion soft;   ///< translucent area: blended. The rest is empty, like most of the shade round a room
 
     void findPieces();
 };
 
-/// How a painting comes to the screen.
+/// Copies a painting to the screen.
 struct Copy {
-    const Painting* painting;  ///< as long as no picture is painted after it
+    const Painting* painting;  ///< valid until the next picture is painted
     QPoint at;
     double alpha;
     std::optional<QTransform> turned{};
@@ -60,39 +60,40 @@ private:
     void drawTurned(QPainter& painter, const QRegion& seen) const;
 };
 
-/// All that was painted for the screen, for as long as it is in use. What will be needed soon is painted on
-/// another thread.
+/// A cache of everything painted for the screen. Things that will be needed soon are painted on another
+/// thread.
 class Paintings {
 public:
     Paintings() { ahead_.setMaxThreadCount(1); }
     ~Paintings() { ahead_.clear(); }
 
-    void beginAnew(double scale);  ///< pixels per unit of the canvas
+    void beginAnew(double scale);  ///< empties the cache; `scale`: pixels per canvas unit
     Copy copyOf(const Sight& sight);
-    QRegion solidPartOf(const Sight& sight);  ///< hides what is behind it
+    QRegion solidPartOf(const Sight& sight);  ///< the opaque area, which hides what is behind
 
-    /// Asks for a sharp painting of it; true once that is done.
+    /// Starts a sharp painting on another thread; true once it is done.
     [[nodiscard]] bool prepareSharp(const Sight& sight);
-    void foresee(const Clip& clip, const QTransform& place);  ///< will be seen there, and may turn
+    /// Paints a clip before it is needed: it will soon be visible at that place.
+    void foresee(const Clip& clip, const QTransform& place);
 
-    /// After each picture: keeps what is on the screen and what was lately, but nothing of a level that was
-    /// left.
+    /// Call this after each picture. Keeps what is on the screen or was there lately, but nothing of a level
+    /// that was left.
     void forgetOld(std::span<const Sight> seen);
 
 private:
     struct Kept {
         Painting painting;
-        std::shared_ptr<Errand<Painting>> errand;  ///< until somebody asks for the painting
-        quint64 used = 0;                          ///< the last picture that needed it
-        std::weak_ptr<const void> source;  ///< the picture file or the clip; when it's gone, so is this
+        std::shared_ptr<Errand<Painting>> errand;  ///< makes the painting; null once that was taken
+        quint64 used = 0;                          ///< number of the last picture that needed it
+        std::weak_ptr<const void> source;  ///< the symbol or clip shown; when it's gone, this is deleted
     };
-    /// A part of a picture, turned and scaled, or a text in its place.
+    /// The key in the cache: a part of a picture, as turned and scaled, and its text if it has one.
     struct Subject {
         Subject(const Part* part, const QTransform& place, QString text = {});
         bool operator==(const Subject&) const = default;
 
         const Part* part;
-        int m11, m12, m21, m22;  ///< in ten-thousandths
+        int m11, m12, m21, m22;  ///< rotation and scale, in ten-thousandths
         QString text;
     };
     struct Hash {
@@ -109,7 +110,7 @@ private:
     QTransform uprightFor(const Part& part, const QTransform& place) const;
     Kept& keep(const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& place);
     QTransform readyUpright(const Sight& sight);
-    const Kept* known(const Part& part, const QTransform& place) const;  ///< none: nobody has asked for it
+    const Kept* known(const Part& part, const QTransform& place) const;  ///< null if it was never asked for
     bool isPainted(const Part& part, const QTransform& place) const;
     void paintAhead(const Clip& clip, const QTransform& place);
     const Painting& painted(const Sight& sight, const QTransform& place);

@@ -16,7 +16,7 @@ constexpr const char* written = " font-family font-size font-weight text-anchor 
 constexpr const char* gradient = " id style gradientUnits gradientTransform spreadMethod ";
 constexpr const char* motion = " attributeName from to values keyTimes dur repeatCount additive data-ease data-on ";
 
-/// What each element may bear.
+/// The attributes that each element may have.
 const std::pair<const char*, QString> elements[]{
     {"svg", QString(drawn) + written + "xmlns version viewBox width height data-labels data-frames data-mirrored data-middle"},
     {"g", QString(drawn) + written + "data-labels data-frames data-mirrored data-middle data-figure data-tones"},
@@ -39,7 +39,8 @@ const std::pair<const char*, QString> elements[]{
     {"animate", motion},
 };
 
-/// What each attribute takes; those that aren't here take any text. A # is a number with what separates it from the next.
+/// Regular expressions for the values of attributes; an attribute that isn't listed takes any text. A #
+/// stands for a number and the separator after it.
 const std::pair<const char*, const char*> values[]{
     {"x y width height cx cy r rx ry x1 y1 x2 y2 fx fy offset opacity fill-opacity stroke-opacity stop-opacity"
      " stroke-miterlimit stroke-dashoffset data-middle", "#%?"},
@@ -137,7 +138,7 @@ public:
     }
 
 private:
-    /// For people and drawing programs.
+    /// True for elements that are meant for people and drawing programs.
     static bool isNote(const QString& tag) {
         return tag.contains(':') || tag == "title" || tag == "desc" || tag == "metadata";
     }

@@ -2,12 +2,12 @@
 #include <QDomElement>
 #include <vector>
 
-/// A mistake in a picture file. It is told with its line, and the rest of the picture is shown.
+/// A mistake in a picture file. It is reported with its line, and the rest of the picture is shown.
 struct PictureFault {
     int line;
     QString reason;
 };
 
-/// What a picture says and nobody would draw or obey: elements and attributes that the game doesn't know, and
-/// values that aren't what their attribute takes.
+/// Finds everything in a picture that the game would ignore: unknown elements and attributes, and values that
+/// don't fit their attribute.
 std::vector<PictureFault> faultsIn(const QDomElement& picture);

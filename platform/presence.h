@@ -1,11 +1,11 @@
 #pragma once
 #include <memory>
 
-/// Something that others may still call when it is gone: a clip that outlives a puzzle, an application that
-/// answers after the play.
+/// The base of an object whose handlers may be called after it is deleted: by a clip that outlives a puzzle,
+/// or by an application that answers after the play.
 class Presence {
 protected:
-    /// The same handler, which does nothing from then on.
+    /// Returns a handler that does nothing once this object has been deleted.
     template <class Handler>
     auto whileHere(Handler handler) const {
         return [here = std::weak_ptr(here_), handler = std::move(handler)](auto... values) mutable -> void {

@@ -10,7 +10,7 @@ void Screen::resize(QSize pixels) {
     if (image_.size() != pixels) beginAnew(pixels);
 }
 
-/// What was painted has another size, or is in another language.
+/// Starts again with an empty image, for another size or language.
 void Screen::beginAnew(QSize pixels) {
     image_ = QImage(pixels, QImage::Format_RGB32);
     image_.fill(Qt::black);
@@ -80,8 +80,7 @@ bool Screen::collectParts(
     return asOne;
 }
 
-/// What stands in a group is placed from the group's own corner, so that a group that only wanders keeps its
-/// picture.
+/// Places the parts of a group relative to its corner, so that a group that only moves keeps its painting.
 void Screen::collectGroup(
     Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Sight>& sights) {
     const QPoint corner(qRound(place.dx()), qRound(place.dy()));
@@ -101,17 +100,17 @@ void Screen::collectGroup(
     compareWithLast(sights.back());
 }
 
-/// What turns or grows is painted softly, for speed, and sharply once it stands still. In a film that is
-/// often for a moment only, and then of much at once: another thread makes the sharp copies of what stands
-/// for longer.
+/// Turning or growing things are painted softly, for speed, and sharply once they rest. In a film, many
+/// things rest at once, and often only for a moment. So there another thread makes the sharp copies, and only
+/// of things that rest for longer.
 void Screen::compareWithLast(Sight& sight) {
-    constexpr int patience = 15;  // pictures
+    constexpr int patience = 15;  // pictures of the screen
     const auto known = last_.find(sight.clip);
     const Stand* last = known != last_.end() && known->second.part == sight.part ? &known->second : nullptr;
     sight.moves = last && (last->place != sight.place || last->alpha != sight.alpha);
     const bool turns = last ? !sameLinear(last->turned, sight.place) : inFilm_;
     Stand now{sight.part, sight.place, sight.alpha, last && !turns ? last->turned : sight.place};
-    if (last && !turns) {  // what turns less than one can see keeps its painting
+    if (last && !turns) {  // turned too little to see: keeps its painting
         const QTransform& stood = last->turned;
         sight.place.setMatrix(
             stood.m11(), stood.m12(), 0, stood.m21(), stood.m22(), 0, sight.place.dx(), sight.place.dy(), 1);
@@ -130,7 +129,7 @@ void Screen::compareWithLast(Sight& sight) {
     stands_[sight.clip] = now;
 }
 
-/// Pictures that came, went, changed, or now stand in front of what was in front of them.
+/// The areas of pictures that appeared, disappeared, changed, or moved in front of another.
 QRegion Screen::difference(std::span<const Sight> before, std::span<const Sight> now) {
     QRegion region;
     for (const Sight& sight : now) {
@@ -180,7 +179,7 @@ QRegion Screen::lookAtLively() {
 
 // ---------------------------------------------------------------- painting
 
-/// What touches is painted as one: many small pieces cost more than what lies between them.
+/// Joins areas that touch: painting many small pieces costs more than painting the gaps between them.
 static std::vector<QRect> apart(const QRegion& region) {
     std::vector<QRect> pieces;
     for (QRect piece : region) {
@@ -217,11 +216,11 @@ QRegion Screen::paint() {
     for (Backdrop& backdrop : backdrops_)
         if (std::ranges::any_of(backdrop.sights, &Sight::isGone)) backdrop = {};
     foresight_.look(film_, toScreen(), image_.rect());
-    painted_ = stage_.library().changes();  // of which the player sees nothing
+    painted_ = stage_.library().changes();  // the foresight changes only invisible clips
     return painted;
 }
 
-/// What is large and moves, and what stands in front of it, is painted over a copy of all the rest.
+/// Paints large moving things, and all that is in front of them, over a copy of the rest.
 void Screen::paintOnBackdrop(const QRect& piece) {
     std::vector<Sight> place, over;
     place.reserve(sights_.size());
@@ -234,7 +233,7 @@ void Screen::paintOnBackdrop(const QRect& piece) {
     paint(image_, over, piece, backdropOf(std::move(place)));
 }
 
-/// The one of this place, with what has changed painted anew.
+/// Returns the backdrop of this place, after repainting what has changed.
 const QImage& Screen::backdropOf(std::vector<Sight> place) {
     const QRegion whole = image_.rect();
     QRegion changed;
@@ -254,7 +253,7 @@ const QImage& Screen::backdropOf(std::vector<Sight> place) {
     return image;
 }
 
-/// From the front to the back it finds out what is seen of each picture, then paints them the other way.
+/// Finds out from front to back what is visible of each picture, then paints them from back to front.
 void Screen::paint(QImage& image, const std::vector<Sight>& sights, const QRect& area, const QImage& behind) {
     QRegion region = area;
     std::vector<std::pair<Copy, QRegion>> seen;
@@ -272,7 +271,7 @@ void Screen::paint(QImage& image, const std::vector<Sight>& sights, const QRect&
         for (size_t i = seen.size(); i-- > 0;) seen[i].first.draw(painter, seen[i].second & band);
     };
     if (!seen.empty()) return paintInBands(image, area, paintBand);
-    QPainter painter(&image);  // to copy one picture needs no help
+    QPainter painter(&image);  // copying a single image needs no other threads
     paintBand(painter, area);
 }
 
@@ -280,8 +279,8 @@ bool Screen::isLarge(QSize size) const {
     return size.width() * 2 > image_.width() && size.height() * 2 > image_.height();
 }
 
-/// What lies behind a room or a close-up without holes is not seen. Smaller things hide too little: what is
-/// behind them is copied faster in one piece.
+/// The area that a room or close-up without holes hides. Smaller things don't count: copying what is behind
+/// them in one piece is faster than leaving out what they hide.
 QRegion Screen::hiddenBy(const Sight& sight) {
     if (!isLarge(sight.area.size())) return {};
     QRegion hidden;

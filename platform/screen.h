@@ -4,55 +4,55 @@
 #include "platform/foresight.h"
 #include "platform/stage.h"
 
-/// Shows the canvas on a screen of any size: finds out what is to be seen, and paints what changed.
+/// Paints the canvas for a screen of any size: finds out what is visible, and repaints only what changed.
 class Screen {
 public:
     explicit Screen(Stage& stage) : stage_(stage) {}
 
     void resize(QSize pixels);
     bool needsPainting() const;
-    /// When what moves by the clock alone looks different; none: nothing does.
+    /// Game time when a clock-driven motion next looks different; empty if there is none.
     std::optional<qint64> nextLook() const { return nextLook_; }
-    QRegion paint();  ///< what changed on the image
+    QRegion paint();  ///< returns what changed on the image
     const QImage& image() const { return image_; }
 
 private:
-    /// How something stood on the screen.
+    /// How something was shown in one picture of the screen.
     struct Stand {
         const Part* part;
         QTransform place;
         double alpha;
-        QTransform turned;  ///< how it did when it last came to a stand
+        QTransform turned;  ///< its transform when it last turned or grew
         bool soft = false;
-        bool inFilm = false;  ///< as of when it began to turn
-        int still = 0;        ///< for so many pictures
+        bool inFilm = false;  ///< whether it was in a film when it last turned
+        int still = 0;        ///< number of pictures since it last turned
     };
 
-    /// A place as one picture, without what is large and moves. A whole frame is copied from it: while a
-    /// close-up grows over a room, and when the player comes back to the room.
+    /// One place, painted as a single image without large moving things. Large areas are copied from it while
+    /// a close-up grows over a room, and when the player comes back to the room.
     struct Backdrop {
         std::vector<Sight> sights;
         QImage image;
     };
 
-    /// A clip that moves by the clock, and what is needed to look at it alone.
+    /// A clip that moves with the clock, and what is needed to look at it alone.
     struct Lively {
         Clip* clip;
         QTransform around;
         double alpha;
         QRect window;
-        size_t first, count;  ///< of the sights: what was seen of it
+        size_t first, count;  ///< the clip's part of `sights_`
         bool inFilm;
     };
 
     void beginAnew(QSize pixels);
     QTransform toScreen() const;
-    QRegion lookAtAll();     ///< both tell what changed
-    QRegion lookAtLively();  ///< enough when only time has passed
+    QRegion lookAtAll();     ///< returns what changed
+    QRegion lookAtLively();  ///< returns what changed if only time has passed
     void collect(
         Clip& clip, const QTransform& around, double alpha, QRect window, std::vector<Sight>& sights);
     bool collectParts(Clip& clip, const QTransform& around, double alpha, QRect window,
-        std::vector<Sight>& sights);  ///< whether they are painted as one
+        std::vector<Sight>& sights);  ///< true if they are painted as one group
     void collectGroup(
         Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Sight>& sights);
     void compareWithLast(Sight& sight);
@@ -68,15 +68,15 @@ private:
     QString language_;
     Paintings paintings_;
     Foresight foresight_{stage_.library(), paintings_};
-    std::vector<Sight> sights_;  ///< all that is to be seen, from back to front
+    std::vector<Sight> sights_;  ///< everything visible, from back to front
     std::vector<Lively> lively_;
-    std::unordered_map<const Clip*, Stand> stands_, last_;  ///< in this picture and the last one
-    Clip* film_ = nullptr;                                  ///< what plays
-    bool inFilm_ = false, byClock_ = false;                 ///< what is being collected
-    std::array<Backdrop, 2> backdrops_;  ///< most recent first; each as large as the screen
+    std::unordered_map<const Clip*, Stand> stands_, last_;  ///< how clips look now, and in the last picture
+    Clip* film_ = nullptr;                                  ///< the film that plays; null if none
+    bool inFilm_ = false, byClock_ = false;                 ///< about the clip that collect() is working on
+    std::array<Backdrop, 2> backdrops_;                     ///< most recent first; each has the screen's size
     static constexpr quint64 nothingYet = ~0ull;
     quint64 painted_ = nothingYet;
-    bool whole_ = true;       ///< all is to be painted
-    bool unsettled_ = false;  ///< something turned or grew: it is painted sharp once it stands still
+    bool whole_ = true;       ///< the whole screen must be painted
+    bool unsettled_ = false;  ///< something turned or grew: it must be painted sharply once it rests
     std::optional<qint64> nextLook_;
 };

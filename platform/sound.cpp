@@ -25,7 +25,7 @@ static SF_VIRTUAL_IO inMemory{
     .tell = [](void* file) -> sf_count_t { return buffer(file).pos(); },
 };
 
-/// Has the file in memory: the module that brought it may be gone while it fades out.
+/// Keeps the file in memory, because its module may be unloaded while the sound fades out.
 struct Sound::Decoder {
     explicit Decoder(const QByteArray& content) {
         file.setData(content);

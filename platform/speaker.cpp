@@ -7,7 +7,7 @@
 #include <cstring>
 
 static constexpr int bufferMilliseconds = 80, silenceBeforeRest = 1000, lookAgain = 4000;
-static constexpr float glide = 0.002f;  // a frame's part of the way: some 10 ms in all
+static constexpr float glide = 0.002f;  // share of the remaining change per frame: about 10 ms in all
 static constexpr float inaudible = 0.001f;
 
 static QAudioFormat format() {
@@ -85,13 +85,14 @@ void Speaker::restSoon() {
 void Speaker::rest() {
     {
         const QMutexLocker lock(&mutex_);
-        if (!mayRest_) return;  // a sound has come in the meantime
+        if (!mayRest_) return;  // a sound was added in the meantime
         std::erase_if(tracks_, [this](const Track& track) { return !held_ || track.stopping; });
     }
     if (sink_) sink_->suspend();
 }
 
-/// Tried for each sound that breaks a silence, and only then: a device may come and go.
+/// Wakes the device when there is something to play. If there is none, looks for one: a device may come and
+/// go.
 void Speaker::wake() {
     rest_.stop();
     if (sink_ && sink_->state() == QAudio::SuspendedState) return sink_->resume();
@@ -109,14 +110,15 @@ void Speaker::wake() {
     sink_->start(this);
 }
 
-/// Without a device nobody draws what is added. What is over by now isn't kept for one that may come.
+/// Deletes sounds that would be over by now. Without a device nothing pulls them, and they must not start
+/// late when one appears.
 void Speaker::forgetUnheard() {
     const QMutexLocker lock(&mutex_);
     std::erase_if(tracks_,
         [](const Track& track) { return track.stopping || (!track.kind.endless && track.end.hasExpired()); });
 }
 
-/// The sound server has ended, or begun anew.
+/// Called a few seconds after the device has stopped: the sound server has ended, or is starting again.
 void Speaker::lookAgainForADevice() {
     wake();
     const QMutexLocker lock(&mutex_);
@@ -134,7 +136,7 @@ qint64 Speaker::readData(char* data, qint64 size) {
     return qint64(sum_.size() * sizeof(qint16));
 }
 
-/// False when nothing more comes from it.
+/// False if the track is over.
 bool Speaker::mix(Track& track) {
     const bool held = held_ && !track.kind.neverHeld;
     if (held && track.volume <= inaudible) return !track.stopping;

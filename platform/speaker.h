@@ -10,8 +10,8 @@
 
 #include "platform/sound.h"
 
-/// The audio device. It draws the mixed sounds from here on a thread of its own: a picture that takes long to
-/// paint leaves no gap in the music.
+/// The audio device. It pulls the mixed sounds on a thread of its own, so that slow painting leaves no gap in
+/// the music.
 /// Without a device, or with a broken one, it is silent.
 class Speaker : public QIODevice {
 public:
@@ -25,8 +25,8 @@ public:
     void add(int id, std::unique_ptr<Sound> sound, Kind kind);
     void setVolume(int id, double volume);
     void stop(int id);
-    void hold(bool held);  ///< all sounds fall silent, and go on later where they were
-    void restSoon();       ///< once the device has played what it has, it sleeps until the next sound
+    void hold(bool held);  ///< pauses all sounds, or resumes them where they were
+    void restSoon();       ///< suspends the device after a second without a new sound
 
     bool isSequential() const override { return true; }
 
@@ -36,12 +36,12 @@ private:
         std::unique_ptr<Sound> sound;
         Kind kind;
         float volume = 1;
-        float goal = 1;  ///< where the volume glides to: a jump would click
+        float goal = 1;  ///< the volume fades to this: a jump would click
         bool stopping = false;
-        QDeadlineTimer end{qint64(sound->length()) * 1000 / Sound::rate};  ///< unless it is held
+        QDeadlineTimer end{qint64(sound->length()) * 1000 / Sound::rate};  ///< its end, unless it is paused
     };
 
-    // On the device's thread
+    // These run on the device's thread
     void wake();
     void forgetUnheard();
     void rest();
@@ -57,6 +57,6 @@ private:
     std::vector<float> sum_, frames_;
     bool held_ = false, mayRest_ = false;
     std::unique_ptr<QAudioSink> sink_;
-    QTimer rest_{this};  ///< in real time, as the device plays
+    QTimer rest_{this};  ///< runs in real time, as the device does
     QThread thread_;
 };

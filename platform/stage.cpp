@@ -7,7 +7,7 @@ namespace {
 struct Found {
     bool taken = false;
     Clip* clip = nullptr;
-    bool locked = false;  ///< its input
+    bool locked = false;  ///< the clip's input is locked
 };
 
 bool takesFinger(const Clip& clip, QPointF at) {
@@ -25,17 +25,17 @@ bool takesFinger(const Clip& clip, QPointF at) {
     }
 }
 
-/// `named` is the innermost clip around that bears a name or has listeners of its own.
+/// Finds the clip that takes a touch. `named` is the innermost named clip around this one, or the root.
 Found find(Clip& clip, QPointF atParent, Clip* named) {
     if (!clip.shown() || clip.input() == Input::none) return {};
     bool possible = false;
     const QTransform back = clip.place().inverted(&possible);
-    if (!possible) return {};  // shrunk to nothing
+    if (!possible) return {};  // scaled to nothing
     const QPointF at = back.map(atParent);
     if (const auto window = clip.window(); window && !window->contains(at)) return {};
     if (!clip.name().isEmpty()) named = &clip;
 
-    // While it is locked, its parts may be anywhere: it takes what is meant for them.
+    // While the clip's input is locked, its parts may be moving: its whole box takes the touch.
     if (clip.inputLocked() && clip.box().contains(at)) return {true, named, true};
 
     Found found{takesFinger(clip, at), named};
@@ -70,7 +70,7 @@ Clip* Stage::under(QPointF at) const {
 
 Stage::Chain Stage::chainAt(QPointF at) const { return chainFrom(under(at)); }
 
-/// A stick that lies across its box has nothing in the middle of a corner.
+/// Searches outwards from the middle, which may be empty: a diagonal stick leaves most of its box free.
 QPointF Stage::touchable(Clip& clip) {
     const QRectF box = clip.boxOnCanvas(), seen = clip.seenOnCanvas();
     const QPointF middle = (seen.isEmpty() ? box : seen).center();
@@ -86,7 +86,7 @@ static bool holds(const std::vector<ClipPointer>& chain, const ClipPointer& clip
     return std::find(chain.begin(), chain.end(), clip) != chain.end();
 }
 
-/// A listener may change the scene: what it took away hears no more.
+/// A listener may remove clips from the scene: these are told no more.
 void Stage::tell(const Chain& chain, Touch touch, QPointF at, const Chain& except) {
     if (chain.empty()) return;
     const ClipPointer target = chain.front();
@@ -100,17 +100,18 @@ void Stage::hover(const Chain& chain, QPointF at) {
     tell(chain, Touch::over, at, before);
 }
 
-/// The path of whoever answers a finger there; empty where nobody does.
+/// The path of the clip that answers a press at that point, with a dot at the end; empty if none does.
 QString Stage::answering(QPointF at) const {
     const Clip* clip = under(at);
     while (clip && !clip->hears(Touch::press) && !clip->hears(Touch::click)) clip = clip->parent();
     return clip ? clip->path() + '.' : QString();
 }
 
-/// The second of two quick taps means what the first one met, or something beside it: what has come into that
-/// place since, nobody has seen yet. While the game pauses, the clock can't tell how quick a tap is.
+/// Ignores the second of two quick taps if another clip has appeared in that place since the first: the
+/// player can't have meant it. A tap on something beside it counts. While the game is paused, no tap counts
+/// as quick, because game time stands still.
 void Stage::press(QPointF at) {
-    constexpr int quick = 350, near = 40;  // milliseconds, and on the canvas
+    constexpr int quick = 350, near = 40;  // milliseconds, and canvas units
     const qint64 now = library_.clock().now();
     again_ = !library_.clock().held() && now - pressedAt_ < quick && QLineF(at, from_).length() < near;
     const QString there = answering(at);
@@ -133,7 +134,7 @@ void Stage::moveTo(QPointF at) {
 }
 
 void Stage::release(QPointF at) {
-    moveTo(at);  // what has come between it and the clip takes it away
+    moveTo(at);  // the pressed clip hears `out` first if another one covers it now
     if (!early_.empty()) return tell(std::exchange(early_, {}), Touch::early, at);
     const Chain chain = chainAt(at);
     const Chain pressed = std::exchange(pressed_, {});

@@ -4,27 +4,27 @@
 #include "platform/clip.h"
 #include "platform/library.h"
 
-/// The canvas that everything stands on, and the finger on it.
+/// The canvas with all clips, and the finger that touches them.
 class Stage {
 public:
     static constexpr QSize size{1280, 720};
 
     explicit Stage(Library& library);
-    explicit Stage(Clip& part);  ///< for a finger that touches this alone, whatever lies over it
+    explicit Stage(Clip& part);  ///< touches reach only this part, even if something covers it
 
     Clip& root() { return *root_; }
     const Clip& root() const { return *root_; }
     Library& library() const { return library_; }
 
-    // All points are on the canvas.
+    // All points are canvas coordinates.
     void press(QPointF at);
     void moveTo(QPointF at);
     void release(QPointF at);
-    void leave();  ///< the finger slid off the screen, or the system took it away
+    void leave();  ///< the finger slid off the screen, or the system interrupted the touch
 
-    /// The innermost named clip that takes a finger there; none where nothing does.
+    /// The innermost named clip that takes a touch at that point; null if none does.
     Clip* under(QPointF at) const;
-    /// The point nearest to the middle of what is seen of a clip at which a finger really touches it.
+    /// A point where a finger really touches the clip, as near as possible to the middle of its visible part.
     static QPointF touchable(Clip& clip);
 
 private:
@@ -38,9 +38,9 @@ private:
     Library& library_;
     ClipPointer root_;
     Chain pressed_, over_;
-    Chain early_;  ///< pressed while its input was locked
+    Chain early_;  ///< clips that were pressed while input was locked
     QPointF from_, last_;
-    QString heard_;                                       ///< who answered the press there
-    qint64 pressedAt_ = std::numeric_limits<int>::min();  ///< by the clock
+    QString heard_;                                       ///< path of the clip that answered the last press
+    qint64 pressedAt_ = std::numeric_limits<int>::min();  ///< game time of the last press
     bool again_ = false;
 };

@@ -11,9 +11,10 @@ bool Storage::claim() {
     QDir().mkpath(directory_);
     lock_ = std::make_unique<QLockFile>(directory_ + "/lock");
     lock_->setStaleLockTime(0);
-    lock_->removeStaleLockFile();  // of a killed game: that of one that lives is held by the system
-    if (!lock_->tryLock(0) && lock_->error() == QLockFile::LockFailedError) return false;  // no full disk
-    for (const QString& unfinished : files("*.*.??????"))  // what a killed game was writing
+    lock_->removeStaleLockFile();  // left by a killed game; the system protects a running game's lock
+    // Other errors, such as a full disk, are no reason to refuse.
+    if (!lock_->tryLock(0) && lock_->error() == QLockFile::LockFailedError) return false;
+    for (const QString& unfinished : files("*.*.??????"))  // temporary files of a killed game
         if (!remove(unfinished)) qWarning() << unfinished << "could not be deleted";
     return true;
 }
@@ -23,7 +24,7 @@ std::optional<Value> Storage::read(const QString& file) const {
     return bytes ? fromAmf3(*bytes) : std::nullopt;
 }
 
-/// What the file already holds isn't written again: a player would wait for the disk.
+/// A file that already has this content isn't written again: the player would wait for the disk.
 bool Storage::write(const QString& file, const Value& value) const {
     const std::optional<QByteArray> bytes = toAmf3(value);
     if (!bytes) return false;
@@ -58,7 +59,7 @@ bool Storage::writeBytes(const QString& file, const QByteArray& bytes) const {
     if (path(file).isEmpty() || !QDir().mkpath(directory_)) return false;
     QSaveFile target(path(file));
     return target.open(QIODevice::WriteOnly) && target.write(bytes) == bytes.size() &&
-           target.flush() &&  // committing alone would take a file that the disk had no room for
+           target.flush() &&  // commit() alone would accept a file that didn't fit on the disk
            target.commit();
 }
 

@@ -10,38 +10,38 @@
 #include "platform/clock.h"
 #include "platform/value.h"
 
-/// The application's private files. A file is always whole: whatever happens while one is replaced, it holds
-/// the old content or the new.
+/// The application's private files. They are replaced atomically: whatever happens meanwhile, a file has the
+/// old content or the new.
 ///
-/// Files are named plainly ("quillmarsh.conf"). A name that leads anywhere else is refused like a missing
+/// File names have no folder ("quillmarsh.conf"). A name that leads anywhere else is refused like a missing
 /// file.
 class Storage {
 public:
-    explicit Storage(const QString& directory) : directory_(directory) {}  ///< made by the first write
+    explicit Storage(const QString& directory) : directory_(directory) {}  ///< the folder is made when needed
 
-    /// Keeps other games off these files while this lives, and clears away what a killed one has left half
-    /// written. False: another game has them.
+    /// Locks these files against other running copies of the game while this object exists, and deletes what
+    /// a killed copy left half written. False if another copy has them.
     [[nodiscard]] bool claim();
 
-    [[nodiscard]] std::optional<Value> read(const QString& file) const;  ///< nothing if missing or damaged
+    [[nodiscard]] std::optional<Value> read(const QString& file) const;  ///< empty if missing or damaged
     [[nodiscard]] bool write(const QString& file, const Value& value) const;
-    Action writeFailed;  ///< a value waits until there is room, or the folder can be written to
-    [[nodiscard]] bool writeAgain() const;     ///< retries waiting writes; true: none left
-    void putAside(const QString& file) const;  ///< a damaged one, so that the next write spares it
+    Action writeFailed;  ///< called if the disk is full, for example; the value waits for writeAgain()
+    [[nodiscard]] bool writeAgain() const;     ///< writes the waiting values; true if none is left
+    void putAside(const QString& file) const;  ///< renames a damaged file, so that the next write spares it
 
-    static constexpr qint64 largest = 10'000'000;  ///< no value that `write` accepts takes more bytes
+    static constexpr qint64 largest = 10'000'000;  ///< bytes; a value that `write` accepts never takes more
     [[nodiscard]] std::optional<QByteArray> readBytes(const QString& file, qint64 limit = largest) const;
     [[nodiscard]] bool writeBytes(const QString& file, const QByteArray& bytes) const;
 
     bool exists(const QString& file) const;
-    QStringList files(const QString& pattern) const;       ///< "Qm_*"
-    [[nodiscard]] bool remove(const QString& file) const;  ///< true when the file is gone, or never was
+    QStringList files(const QString& pattern) const;       ///< `pattern` is "Qm_*", for example
+    [[nodiscard]] bool remove(const QString& file) const;  ///< true if the file is gone, or never existed
 
-    /// Where the file lies, for what opens it by itself. Empty for a name that is refused.
+    /// The path of the file, for code that opens it by itself. Empty if the name is refused.
     QString path(const QString& file) const;
 
 private:
     QString directory_;
-    mutable std::map<QString, QByteArray> waiting_;  ///< by file
+    mutable std::map<QString, QByteArray> waiting_;  ///< values that couldn't be written yet, by file name
     std::unique_ptr<QLockFile> lock_;
 };

@@ -34,7 +34,7 @@ std::vector<double> Motion::at(double part) const {
 }
 
 bool Motion::looksAlike(double part, double other) const {
-    const double unseen = kind == opacity ? 0.1 : kind == scale ? 0.05 : 3;  // of pixels and degrees: three
+    const double unseen = kind == opacity ? 0.1 : kind == scale ? 0.05 : 3;  // 3 pixels or degrees
     return std::ranges::equal(
         at(part), at(other), [unseen](double a, double b) { return std::abs(a - b) < unseen; });
 }
@@ -89,7 +89,7 @@ QImage Artwork::paint(
             .convertToFormat(QImage::Format_ARGB32_Premultiplied);
     QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
-    const QMutexLocker alone(&lock_);  // here: a thread of the pool must not wait for who waits for the pool
+    const QMutexLocker alone(&lock_);  // locked here, not on a pool thread, which could deadlock
     paintInOnePiece([&] {
         QPainter painter(&image);
         painter.setRenderHint(QPainter::Antialiasing);
@@ -110,14 +110,14 @@ bool Artwork::covers(const QString& drawing, QPointF point) const {
         silhouette = silhouettes_.insert(
             drawing, {image.convertToFormat(QImage::Format_Alpha8), QRectF(offset, QSizeF(image.size()))});
     }
-    constexpr int solid = 90;  // a shadow or a ray of light lets the finger through
+    constexpr int solid = 90;  // alpha of 255; touches go through shadows and rays of light
     const QPoint pixel = (point * scale - silhouette->box.topLeft()).toPoint();
     return silhouette->image.valid(pixel) && qAlpha(silhouette->image.pixel(pixel)) > solid;
 }
 
-/// Its header tells the size before anything large is unpacked.
+/// Checks the size in the header before anything large is unpacked.
 std::shared_ptr<const Symbol> readPhotograph(const QByteArray& png) {
-    if (png.contains("zTXt") || png.contains("iTXt")) return nullptr;  // packed texts swell a thousandfold
+    if (png.contains("zTXt") || png.contains("iTXt")) return nullptr;  // they can expand a thousandfold
     QBuffer file;
     file.setData(png);
     QImageReader reader(&file, "png");

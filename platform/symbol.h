@@ -11,7 +11,7 @@
 #include <optional>
 #include <vector>
 
-/// The frames on which a part of a clip is there. Empty: on all.
+/// The frames on which a part of a clip exists. Empty means all frames.
 class Frames {
 public:
     Frames() = default;
@@ -26,25 +26,25 @@ private:
     std::vector<std::pair<int, int>> ranges_;
 };
 
-/// A movement that stands in the picture: of a lid over some frames, or of smoke for ever.
+/// A movement written in the picture file: of a lid over some frames, or of smoke for ever.
 struct Motion {
     enum Kind { translate, rotate, scale, opacity };
     Kind kind;
     std::vector<std::vector<double>> values;
-    std::vector<double> times;  ///< 0 to 1, one a value
+    std::vector<double> times;  ///< 0 to 1, one for each value
     QEasingCurve ease;
-    Frames on;         ///< of the clip around; empty: runs by the clock
-    int duration = 0;  ///< milliseconds, when it runs by the clock
+    Frames on;         ///< frames of the enclosing clip; empty: the clock drives it
+    int duration = 0;  ///< milliseconds, if the clock drives it
     bool endless = false;
 
     std::vector<double> at(double part) const;
-    bool looksAlike(double part, double other) const;  ///< to somebody who sees one after the other
+    bool looksAlike(double part, double other) const;  ///< true if nobody could see the difference
 };
 
-/// How a text stands in its box.
+/// The font, colour and place of a text.
 struct TextStyle {
-    QString key;    ///< of the catalogue; empty: code sets the text
-    QString first;  ///< what it shows until then
+    QString key;    ///< in the text catalogue; empty: code sets the text
+    QString first;  ///< shown until code sets the text
     QRectF box;
     QColor colour;
     QString family = "Noto Sans";
@@ -53,16 +53,17 @@ struct TextStyle {
     Qt::Alignment alignment = Qt::AlignHCenter | Qt::AlignVCenter;
 };
 
-/// One picture file, as the renderer has it. Its drawings are painted one by one.
+/// One picture file, ready to be painted. Each of its drawings is painted on its own.
 class Artwork {
 public:
     Artwork(QString file, const QByteArray& svg);
-    explicit Artwork(QImage photograph);  ///< one drawing, whatever it is called
+    explicit Artwork(QImage photograph);  ///< has a single drawing, found by any name
 
     QRectF box(const QString& drawing) const;
-    /// What is drawn within `reach`, turned and scaled; `offset` is where its corner belongs.
+    /// Paints the part of the drawing within `reach`, turned and scaled by `linear`. Sets `offset` to the
+    /// place of the image's top left corner.
     QImage paint(const QString& drawing, const QRectF& reach, const QTransform& linear, QPoint& offset) const;
-    bool covers(const QString& drawing, QPointF point) const;  ///< is something solid drawn there?
+    bool covers(const QString& drawing, QPointF point) const;  ///< true if something solid is drawn there
 
     const QString file;
 
@@ -72,7 +73,7 @@ private:
         QRectF box;
     };
     const QImage photograph_;
-    mutable QMutex lock_;  ///< of the renderer
+    mutable QMutex lock_;  ///< guards the renderer
     mutable QSvgRenderer renderer_;
     mutable QHash<QString, Silhouette> silhouettes_;
 };
@@ -80,14 +81,14 @@ private:
 class Figure;
 struct Symbol;
 
-/// How a clip stands in a language that is read from the right.
-enum class Mirrored { around, yes, no };  ///< as what is around it, as in a mirror, as it is drawn
+/// How a clip is shown in a right-to-left language.
+enum class Mirrored { around, yes, no };  ///< like the enclosing clip, mirrored, or as drawn
 
-/// A piece of a clip: a drawing, a text, an unseen area for the finger, or a clip inside it.
+/// A part of a clip: a drawing, a text, an invisible touch area, or another clip.
 struct Part {
     enum Kind { drawing, area, text, clip, instance };
     Kind kind = drawing;
-    QString name;  ///< empty: nothing that code asks for
+    QString name;  ///< for code to find it; may be empty
     int line = 0;
     Frames on;
     QTransform place;
@@ -95,46 +96,46 @@ struct Part {
     bool touchable = true;
     std::optional<QRectF> window;
     std::vector<Motion> motions;
-    QString id;     ///< the drawing's in the artwork, or the symbol's name of an instance
-    QString tones;  ///< of an instance: the two colours that it is painted in, or none
-    QRectF box;     ///< of a drawing or an area
-    QRectF reach;   ///< of a drawing, with its strokes; a full view ends at the edge of the canvas
+    QString id;     ///< a drawing's id in the artwork, or an instance's symbol name
+    QString tones;  ///< the two colours of an instance; empty: as drawn
+    QRectF box;     ///< of a drawing, an area or an instance
+    QRectF reach;   ///< the box with its strokes, cut off at the canvas edge in a full view
     TextStyle style;
-    std::shared_ptr<Symbol> inside;        ///< of a clip
-    std::shared_ptr<const Figure> figure;  ///< who moves it,
-    QString with;  ///< and as what: a layer of his picture, or the limb that a thing goes with
+    std::shared_ptr<Symbol> inside;        ///< the content of a clip
+    std::shared_ptr<const Figure> figure;  ///< the person in a film who moves it; null if none
+    QString with;  ///< the layer of the person's picture, or the limb that carries a thing
 };
 
-/// What a picture file says of a clip: its frames, its labels and its parts, from back to front.
+/// The content of a picture file, or of a clip in it: frames, labels, and parts from back to front.
 struct Symbol {
     struct Label {
         QString name;
         int frame;
     };
-    QString name;  ///< of the file, without its ending
+    QString name;  ///< the file name without extension, or the clip's name
     std::shared_ptr<const Artwork> artwork;
     int frames = 1;
-    bool follows = false;  ///< has no frames of its own: shows those of the clip around it
+    bool follows = false;  ///< has no frames of its own: shows those of the enclosing clip
     Mirrored mirrored = Mirrored::around;
     double middle = 0;  ///< x of the mirror axis
     std::vector<Label> labels;
     std::vector<Part> parts;
     QRectF viewBox;
 
-    int frameOf(const QString& label) const;  ///< 0: no such label
+    int frameOf(const QString& label) const;  ///< 0 if there is no such label
     QString labelAt(int frame) const;
-    int endOf(int frame) const;        ///< the last frame of that frame's label
-    int nextArrival(int after) const;  ///< the frame on which something comes; none: behind the last one
+    int endOf(int frame) const;        ///< last frame of the label that this frame belongs to
+    int nextArrival(int after) const;  ///< next frame on which a part appears; frames + 1 if none does
 };
 
 struct SymbolResult {
-    std::shared_ptr<const Symbol> symbol;  ///< with all that is right in the picture; none if nothing is
+    std::shared_ptr<const Symbol> symbol;  ///< without its faulty parts; null if nothing could be read
     QStringList faults;                    ///< "file:line: reason"
 };
 
-/// In two tones, "#14181d #ffffff", it is painted like an old photograph: from the first for black to the
-/// second for white.
+/// Reads a picture file. With `tones`, such as "#14181d #ffffff", it looks like an old photograph: black
+/// becomes the first colour, white the second.
 SymbolResult readSymbol(const QString& file, const QString& tones = {});
 
-/// A picture from a server: a PNG file that is no larger than the canvas. None if it is anything else.
+/// Reads a picture from a server: a PNG file no larger than the canvas. Null if it is anything else.
 std::shared_ptr<const Symbol> readPhotograph(const QByteArray& png);

@@ -9,8 +9,8 @@
 #include "platform/picturecheck.h"
 #include "platform/symbol.h"
 
-/// Reads one picture file. What moves, comes and goes, bears a name or takes the finger becomes a part of its
-/// own; runs of plain elements between them become one drawing each.
+/// Reads one picture file. An element becomes a part of its own if it moves, comes and goes, has a name or
+/// takes touches. The plain elements between two parts become one drawing.
 namespace {
 
 std::vector<double> numbers(const QString& text) {
@@ -20,7 +20,8 @@ std::vector<double> numbers(const QString& text) {
     return result;
 }
 
-/// An attribute, also from the element's style or, for what is inherited, from the elements around it.
+/// The value of an attribute, also if it is set in the element's style. With `inherited`, enclosing elements
+/// are searched, too.
 QString property(const QDomElement& element, const QString& name, bool inherited = false) {
     for (QDomElement at = element; !at.isNull(); at = at.parentNode().toElement()) {
         if (at.hasAttribute(name)) return at.attribute(name);
@@ -58,7 +59,7 @@ QTransform readTransform(const QString& text) {
     return result;
 }
 
-/// Every colour becomes as light between the two tones as it is between black and white.
+/// Replaces every colour by a mix of the two tones: the lighter the colour, the more of the light tone.
 QByteArray paintedIn(const QString& tones, const QByteArray& svg) {
     const QColor dark(tones.section(' ', 0, 0)), light(tones.section(' ', 1));
     const auto between = [](int from, int to, double part) {
@@ -89,7 +90,7 @@ bool isIgnored(const QDomElement& element) {
     return silent.contains(element.tagName()) || isAnimation(element) || element.tagName().contains(':');
 }
 
-/// True for an element that the game treats as a thing of its own, or that holds one.
+/// True if the element becomes a part of its own, or contains one that does.
 bool isPart(const QDomElement& element) {
     static const QStringList marks{"data-clip", "data-on", "data-mirrored", "data-window", "data-text",
         "pointer-events", "data-figure", "data-with"};
@@ -107,7 +108,7 @@ class Reader {
 public:
     Reader(QString file, QString tones) : file_(std::move(file)), tones_(std::move(tones)) {}
 
-    std::vector<PictureFault> faults;  ///< parts that were left out
+    std::vector<PictureFault> faults;  ///< why parts were left out
 
     std::shared_ptr<Symbol> read(QDomDocument document) {
         QDomElement root = document.documentElement();
@@ -128,7 +129,7 @@ public:
 private:
     void readInside(QDomElement around, Symbol& symbol) {
         readFrames(around, symbol);
-        QDomElement run;  // the drawing that takes up plain elements as they come
+        QDomElement run;  // the drawing that collects consecutive plain elements
         for (QDomElement child = around.firstChildElement(); !child.isNull();) {
             QDomElement element = child;
             child = child.nextSiblingElement();
@@ -173,7 +174,7 @@ private:
         const QString tag = element.tagName();
         const bool shape = tag != "g" && tag != "text" && tag != "image";
         const bool unseen = property(element, "fill-opacity") == "0" && property(element, "stroke").isEmpty();
-        if (shape && part.name.isEmpty() && !unseen) {  // keeps its own transform and opacity
+        if (shape && part.name.isEmpty() && !unseen) {  // the drawing keeps its own transform and opacity
             addDrawing(element, symbol, std::move(part)).appendChild(element);
             return;
         }
@@ -215,13 +216,13 @@ private:
         for (Part& own : inside->parts) {
             if (own.with.isEmpty()) continue;
             own.figure = figure;
-            own.line = std::max(own.line, part.line);  // body and arms stand on none
+            own.line = std::max(own.line, part.line);  // body and arms have no line of their own
         }
         part.inside = inside;
     }
 
-    /// Somebody in a film: the body is drawn behind all that stands inside the element, the arms where the
-    /// poses are written.
+    /// Reads a person in a film. The body is drawn behind everything else in the element, the arms in the
+    /// place of the first pose.
     std::shared_ptr<const Figure> readFigure(QDomElement element, const Symbol& around) {
         const QString picture = element.attribute("data-figure") + "figure";
         const auto figure =
@@ -255,7 +256,7 @@ private:
                 figure.move(what.name(), what.value(), on.first(), on.last(), ease);
     }
 
-    /// A lone shape that bears a name, or that only takes the finger.
+    /// Reads a single shape that has a name, or that is only a touch area.
     void readShape(QDomElement element, Part& part, bool unseen) {
         auto inside = std::make_shared<Symbol>();
         inside->name = part.name;
@@ -365,7 +366,8 @@ private:
         return QRectF(v[0], v[1], v[2], v[3]);
     }
 
-    /// Labels stand in lists, so one with a space in it is written as in an address: "game%20page".
+    /// Decodes a label. Labels are written in lists with spaces between them, so a space inside one is
+    /// written as in a URL: "game%20page".
     static QString label(const QString& word) { return QString(word).replace("%20", " "); }
 
     static void readFrames(const QDomElement& element, Symbol& symbol) {
@@ -406,14 +408,14 @@ private:
         return result;
     }
 
-    /// Gives every part what only the renderer knows. What stands fast on a full view is cut off at its edge:
-    /// a background without rags round it is copied to the screen, not blended.
+    /// Gives every part its box, which only the renderer knows. Drawings that never move in a full view are
+    /// cut off at its edge: a background without ragged edges is copied to the screen, not blended.
     static void finish(Symbol& symbol, const std::shared_ptr<const Artwork>& artwork, const QRectF& edge) {
         symbol.artwork = artwork;
         for (Part& part : symbol.parts) {
             if (part.kind == Part::drawing || part.kind == Part::area) part.box = artwork->box(part.id);
             constexpr int stroke =
-                12;  // lines and their sharp corners reach a little further than the box says
+                12;  // lines and their sharp corners can reach a little further than the bounding box
             part.reach = part.box.adjusted(-stroke, -stroke, stroke, stroke);
             if (!edge.isEmpty() && part.with.isEmpty()) part.reach &= edge;
             const bool fast = part.name.isEmpty() && part.place.isIdentity() && part.motions.empty();
@@ -422,7 +424,7 @@ private:
     }
 
     const QString file_;
-    const QString tones_;  ///< of all that is in it
+    const QString tones_;  ///< for instances without tones of their own
     QDomDocument document_;
     int drawings_ = 0;
 };

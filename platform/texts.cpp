@@ -13,8 +13,8 @@ const QStringList& Texts::languages() {
     return keys;
 }
 
-/// Blanks and line breaks of the file count as one blank. A blank at which no line may end stays, as the
-/// French have before a question mark.
+/// Turns spaces and line breaks of the file into single spaces. No-break spaces stay, such as French has
+/// before a question mark.
 static QString inOneLine(const QString& text) {
     static const QRegularExpression blanks("[ \\t\\r\\n]+");
     return text.split(blanks, Qt::SkipEmptyParts).join(' ');

@@ -3,21 +3,24 @@
 #include <QString>
 #include <QStringList>
 
-/// The catalogue: every text of the game by its key, in the language of the player. What a fetched case lacks
-/// in it is English. One XML file a language and folder: `<texts><str key="title.start">Play</str></texts>`.
-/// Blanks at the ends of a text count only with `xml:space="preserve"`.
+/// The text catalogue: every text of the game by its key, in the player's language. Texts that a downloaded
+/// case lacks in that language are English. Each folder has one XML file per language:
+///
+///     <texts><str key="title.start">Play</str></texts>
+///
+/// Spaces at the ends of a text are kept only with `xml:space="preserve"`.
 class Texts {
 public:
-    static const QStringList& languages();  ///< the 26 keys, in the order in which the player chooses
+    static const QStringList& languages();  ///< the 26 keys, in the order that the player sees
 
-    void add(const QString& folder);  ///< what was added last is asked first
+    void add(const QString& folder);  ///< the folder added last is searched first
     void remove(const QString& folder);
     void setLanguage(const QString& key);
     const QString& language() const { return language_; }
     bool rightToLeft() const { return language_ == "arabic" || language_ == "hebrew"; }
 
     QString get(
-        const QString& key) const;  ///< the key itself when nobody has it: it shows, and a test finds it
+        const QString& key) const;  ///< the key itself if the text is missing: it shows, and a test finds it
     bool has(const QString& key) const;
 
 private:

@@ -57,7 +57,7 @@ const void* Value::identity() const {
 
 bool operator==(const Value& one, const Value& other) {
     if (one.isNumber() && other.isNumber()) return one.toReal() == other.toReal();
-    if (one.content_ == other.content_)  // the same list or object, too
+    if (one.content_ == other.content_)  // true also if both share one list or object
         return true;
     if (one.isList() && other.isList()) return std::ranges::equal(one.toList(), other.toList());
     if (one.isObject() && other.isObject()) return std::ranges::equal(one.toObject(), other.toObject());

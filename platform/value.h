@@ -12,19 +12,19 @@
 class List;
 class Object;
 
-/// A value as the saved files hold it: missing, a Boolean, an integer, a real, a text, a list or an object.
+/// A value in the saved files: missing, a Boolean, an integer, a real, a text, a list or an object.
 ///
 ///     Object record;
 ///     record["puzzle5"] = 2;
 ///     record.list("invFrameHint").append(AirPurifier);   // makes the list if there is none
-///     int solved = record["puzzle5"].toInt();            // 0 when missing or not a number
+///     int solved = record["puzzle5"].toInt();            // 0 if missing or not a number
 ///     for (const auto& [key, value] : record) ...
 ///
-/// Lists and objects are shared, not copied: whoever holds one sees what the others change in it.
-/// `copy()` makes one of its own.
+/// Lists and objects are shared, not copied: a change shows in every value that holds the same one. `copy()`
+/// makes a separate one.
 class Value {
 public:
-    Value() = default;  ///< missing
+    Value() = default;  ///< a missing value
     Value(std::same_as<bool> auto truth) : content_(truth) {}
     Value(std::floating_point auto number) : content_(double(number)) {}
     template <std::integral Number>
@@ -34,8 +34,8 @@ public:
     Value(const List& list);
     Value(const Object& object);
 
-    /// How far integers reach; whole numbers beyond are kept as reals. So nobody who counts on from one that
-    /// was stored runs out of an int's range.
+    /// The largest integer, positive or negative; larger whole numbers are kept as reals. So code that adds
+    /// to a stored number can't overflow an int.
     static constexpr int furthest = 1'000'000'000;
 
     bool isMissing() const { return holds<std::monostate>(); }
@@ -46,17 +46,17 @@ public:
     bool isList() const { return holds<std::shared_ptr<Elements>>(); }
     bool isObject() const { return holds<std::shared_ptr<Entries>>(); }
 
-    // What was stored may come from an older version or a damaged copy. Numbers, Booleans and the texts of
-    // numbers are understood as each other; anything else gives the fallback, and a list or an object gives a
-    // new one.
+    // Stored values may come from an older version or a damaged copy. So numbers, Booleans and texts of
+    // numbers are converted to each other, except a Boolean to a text. Anything else gives the fallback, or a
+    // new list or object.
     bool toBool(bool fallback = false) const;
-    int toInt(int fallback = 0) const;  ///< cuts the fraction off; none beyond `furthest`
+    int toInt(int fallback = 0) const;  ///< cuts off the fraction; the fallback beyond `furthest`
     double toReal(double fallback = 0) const;
     QString toText(const QString& fallback = {}) const;
     List toList() const;
     Object toObject() const;
 
-    /// What the holders of one list or object share; null for other values.
+    /// The same for all values that share one list or object; null for other values.
     const void* identity() const;
 
     /// Compares by content; 2 and 2.0 are the same number.
@@ -70,7 +70,7 @@ private:
     using Content = std::variant<std::monostate, bool, int, double, QString, std::shared_ptr<Elements>,
         std::shared_ptr<Entries>>;
 
-    /// A text written in a module's code would go with the module.
+    /// Copies the text, as one written in a module's code is unloaded with the module.
     static QString lasting(QString text) {
         text.detach();
         return text;
@@ -88,13 +88,13 @@ private:
     Content content_;
 };
 
-/// A list of values, counted from 0.
+/// A list of values, numbered from 0.
 class List {
 public:
     class Element;
 
-    /// Element numbers come from saved files too: assigning beyond this does nothing, so that a wrong one
-    /// can't fill the memory.
+    /// Assigning an element beyond this does nothing. Indices come from saved files, too, and a wrong one
+    /// must not fill the memory.
     static constexpr int longest = 10'000;
 
     List();
@@ -108,7 +108,7 @@ public:
     bool isEmpty() const { return elements_->empty(); }
     bool contains(const Value& value) const;
 
-    Value operator[](int index) const;  ///< missing when there is no such element
+    Value operator[](int index) const;  ///< missing if there is no such element
     Element operator[](int index);      ///< `list[7] = 1` lengthens a shorter list
     void append(const Value& value) { elements_->push_back(value); }
     void clear() { elements_->clear(); }
@@ -116,7 +116,7 @@ public:
     auto begin() const { return elements_->cbegin(); }
     auto end() const { return elements_->cend(); }
 
-    List copy() const;  ///< the lists and objects in it stay shared
+    List copy() const;  ///< shallow: the lists and objects in it stay shared
     friend bool operator==(const List& one, const List& other) { return Value(one) == Value(other); }
 
 private:
@@ -139,18 +139,18 @@ public:
     bool has(const QString& key) const { return entries_->contains(key); }
     std::vector<QString> keys() const;
 
-    Value operator[](const QString& key) const;  ///< missing when there is no such key
-    Entry operator[](const QString& key);        ///< also takes a value: `object["key"] = 1`
+    Value operator[](const QString& key) const;  ///< missing if there is no such key
+    Entry operator[](const QString& key);        ///< can be assigned to: `object["key"] = 1`
     void remove(const QString& key) { entries_->erase(key); }
 
-    /// The list or object under a key itself, to change it in place. Made when there is none.
+    /// The list or object under a key, to change in place. If there is none, it is made.
     List list(const QString& key);
     Object object(const QString& key);
 
-    auto begin() const { return entries_->cbegin(); }  ///< pairs of key and value, by key
+    auto begin() const { return entries_->cbegin(); }  ///< pairs of key and value, sorted by key
     auto end() const { return entries_->cend(); }
 
-    Object copy() const;  ///< the lists and objects in it stay shared
+    Object copy() const;  ///< shallow: the lists and objects in it stay shared
     friend bool operator==(const Object& one, const Object& other) { return Value(one) == Value(other); }
 
 private:
@@ -161,7 +161,7 @@ private:
     std::shared_ptr<Value::Entries> entries_;
 };
 
-/// What `list[index]` gives: the value, and the place to assign a new one to.
+/// The result of `list[index]`: a value that can be assigned to.
 class List::Element : public Value {
 public:
     void operator=(const Value& value) &&;
@@ -174,7 +174,7 @@ private:
     int index_;
 };
 
-/// What `object[key]` gives: the value, and the place to assign a new one to.
+/// The result of `object[key]`: a value that can be assigned to.
 class Object::Entry : public Value {
 public:
     void operator=(const Value& value) && { object_.set(key_, value); }

@@ -6,7 +6,7 @@
 #include <QPainter>
 #include <QScreen>
 
-/// The canvas, the painted picture and the window show the same, each in a size of its own.
+/// Converts between the canvas, the painted picture and the window. They show the same in different sizes.
 static QTransform scale(QSizeF from, QSizeF to) {
     return QTransform::fromScale(to.width() / from.width(), to.height() / from.height());
 }
@@ -17,12 +17,12 @@ static QRegion scaled(const QRegion& region, QSizeF from, QSizeF to) {
     return result;
 }
 
-static constexpr qint64 longestStep = 250;  // milliseconds: after a hitch the game goes on where it was
+static constexpr qint64 longestStep = 250;  // milliseconds; after a longer gap the game resumes where it was
 
 Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), screen_(stage) {
     setTitle("Quill Marsh");
     setMinimumSize(Stage::size / 2);
-    const QSize room = screen()->availableSize() * 0.9;  // a desktop also has a title bar
+    const QSize room = screen()->availableSize() * 0.9;  // leaves room for a desktop's title bar
     resize(Stage::size.scaled(room.boundedTo(Stage::size), Qt::KeepAspectRatio));
     timer_.setTimerType(Qt::PreciseTimer);
     timer_.setSingleShot(true);
@@ -36,10 +36,11 @@ Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), scree
     timer_.start(0);
 }
 
-/// Also before a finger does anything: what it begins must not lose the time that the window slept.
+/// Moves the game's clock on to now. Also needed before each touch: a movement that the touch starts would
+/// otherwise skip the time that the window slept.
 void Window::catchUp() {
     const qint64 now = time_.elapsed(), passed = now - std::exchange(caughtUp_, now);
-    const bool slept = !clock_.moving() && !clock_.nextTimer();  // nothing can have waited for it
+    const bool slept = !clock_.moving() && !clock_.nextTimer();  // nothing was running, so nothing can jump
     clock_.advance(slept ? passed : std::min(passed, longestStep));
 }
 
@@ -54,7 +55,7 @@ void Window::sleepOrGoOn() {
     constexpr int frame = 1000 / Clock::framesPerSecond;
     if (background_) return timer_.stop();
     if (clock_.moving() || screen_.needsPainting()) return timer_.start(frame);
-    if (clock_.held()) return timer_.stop();  // until somebody touches it
+    if (clock_.held()) return timer_.stop();  // until the next touch
     const auto timer = clock_.nextTimer(), look = screen_.nextLook();
     if (!timer && !look) return timer_.stop();
     const qint64 now = clock_.now(), latest = now + longestStep;
@@ -72,7 +73,7 @@ void Window::paintEvent(QPaintEvent* event) {
         painter.drawImage(area, screen_.image(), toImage.mapRect(QRectF(area)));
 }
 
-/// Who drags an edge brings size after size: until it rests, the picture is stretched.
+/// Dragging an edge changes the size again and again. Until that stops, the old picture is stretched.
 void Window::resizeEvent(QResizeEvent*) {
     const bool isDragged = isExposed() && !windowStates();
     if (!isDragged) return paintAnew();
@@ -125,7 +126,7 @@ bool Window::event(QEvent* event) {
         timer_.start(0);
     }
     if (event->type() == QEvent::Close) {
-        if (wentToBackground) wentToBackground();  // what the player has done is kept
+        if (wentToBackground) wentToBackground();  // saves the player's progress
         exit();
     }
     return QRasterWindow::event(event);
@@ -138,7 +139,7 @@ void Window::stateChanged() {
                             windowStates().testFlag(Qt::WindowMinimized);
     if (background == background_) return;
     background_ = background;
-    if (background) stage_.leave();  // what it dragged goes back
+    if (background) stage_.leave();  // a dragged thing goes back
     const Action& tell = background ? wentToBackground : cameToForeground;
     if (tell) tell();
     caughtUp_ = time_.elapsed();

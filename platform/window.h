@@ -6,8 +6,8 @@
 #include "platform/device.h"
 #include "platform/screen.h"
 
-/// The game's window, and the phone as Qt knows it. Lets the clock run while the game is in front, and sleeps
-/// while nothing moves.
+/// The game's window, and the phone as far as Qt knows it. Runs the clock while the game is in front, and
+/// sleeps while nothing moves.
 class Window : public QRasterWindow, public Device {
 public:
     Window(Clock& clock, Stage& stage);
@@ -39,8 +39,8 @@ private:
     Screen screen_;
     SystemKeychain keychain_;
     QTimer timer_;
-    QTimer rest_;  ///< of the window's size
+    QTimer rest_;  ///< debounces changes of the window's size
     QElapsedTimer time_;
-    qint64 caughtUp_ = 0;  ///< of that time: how far the game's clock has followed
+    qint64 caughtUp_ = 0;  ///< value of `time_` up to which the game's clock has run
     bool background_ = false;
 };

@@ -32,7 +32,8 @@ void Configuration::restore(const Object& copy, Settings settings) {
     MainStorage();
 }
 
-/// The saved object's values apply from now on; only language and sounds are kept.
+/// Replaces the values in use by those of the saved object. Language and sounds stay if the object has none,
+/// or with `ofDevice`.
 void Configuration::retriveDatas1(Settings settings) {
     Object device;
     for (const char* key : {"str3", "Language", "Langstr", "effctsound", "bgsoundon", "voicesound"}) {
@@ -45,7 +46,7 @@ void Configuration::retriveDatas1(Settings settings) {
     gatherOffers();
 }
 
-/// Older versions knew the levels in play, but no open ones.
+/// A file from another version may list the levels in play, but no open ones: opens those in play.
 void Configuration::openPlayedLevels() {
     if ((*this)[saved::ArrayChecked1]) return;
     const List playing = (*this)[saved::PlayingLevel];
@@ -55,7 +56,8 @@ void Configuration::openPlayedLevels() {
     set(saved::ArrayChecked1, true);
 }
 
-/// Older versions marked each level's offer under a key of its own.
+/// A file from another version may mark each level's offer under its own key, such as `arrRewInstEnabled3`:
+/// gathers them in one list.
 void Configuration::gatherOffers() {
     const QString key = saved::arrRewInstEnabled.key;
     if (sharedobj3_.has(key)) return;

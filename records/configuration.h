@@ -2,8 +2,9 @@
 #include "platform/storage.h"
 #include "records/saved.h"
 
-/// The main configuration: one flat object with all that outlasts the game, in one file. After every change
-/// the whole file is written, so that the game may be killed at any moment. A damaged one is put aside.
+/// The main configuration: everything that is kept between runs, as one flat object in one file. After a
+/// change, `MainStorage` writes the whole file, so that the game may be killed at any moment. A damaged file
+/// is put aside.
 ///
 ///     if (configuration[saved::effctsound]) ...
 ///     configuration.set(saved::ssst, 3);
@@ -18,7 +19,7 @@ public:
     int operator[](const Saved<int>& key) const;
     double operator[](const Saved<double>& key) const;
     QString operator[](const Saved<QString>& key) const;
-    List operator[](const Saved<List>& key) const;  ///< after changing it, set it again
+    List operator[](const Saved<List>& key) const;  ///< after changing the list, set it again
     Object object(const QString& key) const { return fields_[key].toObject(); }
 
     template <class Type>
@@ -29,30 +30,30 @@ public:
     void setElement(const Saved<List>& key, int level, const Value& value);
     void addOnce(const Saved<List>& key, const Value& entry);
 
-    QString language() const;  ///< one of the 26, whatever the file says
+    QString language() const;  ///< one of the 26 languages, even if the file names another
 
-    /// What holds for completed levels: `Game`, `Rew` and `SGame` followed by the number.
+    /// Flags of completed levels: `Game`, `Rew` or `SGame`, followed by the level's number.
     Object completed() { return fields_.object("completed"); }
     bool isCompleted(int level) const;
 
-    void storeSwitches();  ///< also when nobody ever touched them: a copy of the game brings them along
-    bool MainStorage();    ///< writes the file, if it can
+    void storeSwitches();  ///< stores the music and effect switches even if untouched, for copies of the game
+    bool MainStorage();    ///< writes the file; false if that failed
 
-    /// All of it, for an online service to keep.
+    /// The whole configuration, for a copy at an online service.
     const Object& contents() const { return sharedobj3_; }
 
-    /// Takes such a copy, also into the file. While the game still starts, the device keeps its own language
-    /// and sounds.
+    /// Replaces the configuration by a copy, in the file too. With `ofDevice`, used while the game starts,
+    /// the device keeps its own language and sounds.
     enum class Settings { ofCopy, ofDevice };
     void restore(const Object& copy, Settings settings);
 
 private:
-    void retriveDatas1(Settings settings);  ///< from the saved object into this run
+    void retriveDatas1(Settings settings);  ///< puts the saved object's values into use
     void openPlayedLevels();
     void gatherOffers();
     Value field(const char* key) const { return fields_[QString(key)]; }
 
     const Storage& storage_;
-    Object sharedobj3_;  ///< as the file holds it
-    Object fields_;      ///< what counts in this run; shares its lists and objects with the other
+    Object sharedobj3_;  ///< the configuration as it is saved
+    Object fields_;      ///< the values in use; shares lists and objects with `sharedobj3_`
 };

@@ -15,14 +15,14 @@ void LevelRecords::load() {
         if (!storage_.exists(range.file()) && !storage_.writeBytes(range.file(), {}))
             qWarning() << range.file() << "could not be made";
     }
-    for (const Range& range : ranges_)  // a game that was killed had no time to bring them along
+    for (const Range& range : ranges_)  // the configuration may lack the records of a killed game
         if (!range.records.isEmpty()) configuration_.set(range.key(), range.records);
 }
 
-/// Into the files at once: the next start reads only those. A game that is killed before all are written goes
-/// on here, so that no record of the old game meets the new one.
+/// Writes all files at once, because the next start reads only them. If the game is killed before all are
+/// written, the next `load` continues here, so that records of the old game never mix with the new one.
 void LevelRecords::restore() {
-    bool written = configuration_.MainStorage();  // else the old game stays whole
+    bool written = configuration_.MainStorage();  // if this fails, the old game's files stay as they are
     for (Range& range : ranges_) {
         range.records = configuration_.contents()[range.key()].toObject();
         written = written && write(range);
@@ -57,7 +57,7 @@ void LevelRecords::storeData1(int level, const Object& record) {
     WriteGameData(level, *range);
 }
 
-/// The configuration carries the records of levels under way, so that a copy of it is a copy of the whole
+/// The configuration includes the records of unfinished levels, so that a copy of it is a copy of the whole
 /// game.
 void LevelRecords::WriteGameData(int level, const Range& range) {
     const bool open = configuration_[saved::LevelOpenedArr].contains(level) ||

@@ -3,21 +3,21 @@
 
 #include "records/configuration.h"
 
-/// The record of every level that was begun, ten to a file. A level and the application hold the same object:
-/// what the level writes into it is here at once, and in the file with the next `storeData1`.
+/// The records of all levels that were started, ten levels to a file. A level and the application share its
+/// record: what the level changes is visible here at once, and saved by the next `storeData1`.
 class LevelRecords {
 public:
     LevelRecords(const Storage& storage, Configuration& configuration)
         : storage_(storage), configuration_(configuration) {}
 
-    void load();  ///< after the configuration, whose copies stand in for damaged files
+    void load();  ///< call after loading the configuration: its copies replace damaged files
 
     void restore();  ///< takes over the records in a copy that the configuration has loaded
 
-    Object record(int level);                          ///< a new one for a level that was never stored
-    void storeData1(int level, const Object& record);  ///< takes its place, also in the file
+    Object record(int level);                          ///< new and empty if the level was never stored
+    void storeData1(int level, const Object& record);  ///< replaces the level's record, in the file too
 
-    void startMirroring() { mirrors_ = true; }  ///< the start-up is over
+    void startMirroring() { mirrors_ = true; }  ///< from now on, copies records into the configuration
 
 private:
     struct Range {
@@ -28,7 +28,7 @@ private:
     };
     Range* rangeOf(int level);
     bool write(const Range& range) const;
-    void WriteGameData(int level, const Range& range);  ///< into the configuration
+    void WriteGameData(int level, const Range& range);  ///< copies the records into the configuration
     static QString key(int level) { return "Game" + QString::number(level); }
 
     const Storage& storage_;

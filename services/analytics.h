@@ -4,8 +4,8 @@
 #include "platform/network.h"
 #include "platform/value.h"
 
-/// Tells the maker what players do: twelve events, each a name and a few texts, with nothing about the
-/// player, the device or the time. They are sent at once and never again, and nobody waits for an answer.
+/// Tells the maker what players do: twelve events, each with a name and a few texts, but nothing about the
+/// player, the device or the time. An event is sent at once and never repeated, and its answer is ignored.
 /// Without an address nothing is sent.
 class Analytics {
 public:

@@ -60,7 +60,7 @@ void DeviceGrant::askAgainEvery(int seconds) {
     cancel(asking_);
     asking_ = every(interval_ * 1000, [this] {
         if (clock().now() >= end_) return fail();
-        if (signingIn_) return;  // its answer may bring the only token
+        if (signingIn_) return;  // its answer may have the token, which is sent only once
         signingIn_ = ask(machine_.build.accountTokens,
             {{"grant_type", "urn:ietf:params:oauth:grant-type:device_code"}, {"device_code", deviceCode_}},
             [this](const Response& response) { hearWhetherSignedIn(response); });
@@ -87,7 +87,7 @@ void DeviceGrant::keep(const QString& secret) {
     if (Keychain* keychain = device_.keychain()) keychain->write(secret);
 }
 
-// ---------------------------------------------------------------- staying so
+// ---------------------------------------------------------------- staying signed in
 
 void DeviceGrant::renew() {
     if (!exists() || signedIn() || renewing_ || signingIn_ || asking_) return;
@@ -133,7 +133,7 @@ void DeviceGrant::end() {
     ended();
 }
 
-// ---------------------------------------------------------------- in the player's name
+// ---------------------------------------------------------------- requests in the player's name
 
 void DeviceGrant::send(const Message& message, qint64 expected, const Answered& answered) {
     if (!signedIn()) return answered({});
@@ -141,7 +141,8 @@ void DeviceGrant::send(const Message& message, qint64 expected, const Answered& 
     if (errands_.size() == 1) runErrand();
 }
 
-/// A token that is refused may only be too old.
+/// Sends the next message. If its token is refused, it may only have expired: renews it once, then sends
+/// again.
 void DeviceGrant::runErrand() {
     if (errands_.empty()) return;
     Errand& errand = errands_.front();

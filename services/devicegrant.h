@@ -6,38 +6,38 @@
 #include "platform/machine.h"
 #include "platform/presence.h"
 
-/// The account at an ordinary identity server, by the OAuth 2 device grant (RFC 8628): the player signs in on
-/// a page in the browser, and the game never sees a password. What lasts is one secret, in the phone's
-/// keychain; without one, a sign-in ends with the run.
+/// The player's account at an ordinary identity server, through the OAuth 2 device grant (RFC 8628). The
+/// player signs in on a page in the browser, so the game never sees a password. Only one secret is kept, in
+/// the phone's keychain; without a keychain, the sign-in ends with the run.
 class DeviceGrant : private Scope, Presence {
 public:
     DeviceGrant(Machine& machine, Device& device)
         : Scope(machine.clock), machine_(machine), device_(device) {}
 
-    bool exists() const;  ///< there is a service to sign in to
+    bool exists() const;  ///< true if this build has a service to sign in to
     bool signedIn() const { return !token_.isEmpty(); }
-    bool signedInByHand() const { return signedIn() && byHand_; }  ///< not kept from an earlier run
+    bool signedInByHand() const { return signedIn() && byHand_; }  ///< the player signed in during this run
 
-    void renew();    ///< signs in who was so in an earlier run; the player notices nothing
-    void signIn();   ///< asks the player
-    void giveUp();   ///< who no longer wants to
-    void signOut();  ///< for good
+    void renew();    ///< signs in silently, if an earlier run has left its secret
+    void signIn();   ///< asks the player to sign in
+    void giveUp();   ///< cancels a sign-in under way
+    void signOut();  ///< signs out and forgets the secret
 
-    /// Who signs in confirms a code on a page of the service.
+    /// To sign in, the player confirms a code on a page of the service.
     struct Invitation {
         QString code;
-        QUrl page;        ///< to open: the code may be there already
-        QString address;  ///< to read, and to type elsewhere
+        QUrl page;        ///< the page to open; it may already contain the code
+        QString address;  ///< shown to the player, to type it on another device
     };
 
-    // Set by the application, called when it happens.
+    // Callbacks, set by the application
     std::function<void(const Invitation&)> invited;
-    Action failed;   ///< the player was refused, or took too long
-    Action changed;  ///< signed in, or out
-    Action ended;    ///< the server has forgotten the player
+    Action failed;   ///< the sign-in was refused, or took too long
+    Action changed;  ///< the player has signed in or out
+    Action ended;    ///< the server has ended the sign-in
 
-    /// Speaks to another server in the player's name, one message after the other. Status 0 also answers who
-    /// is signed out before it is their turn.
+    /// Sends a message to another server in the player's name. Messages are sent one after the other. If the
+    /// player is signed out before its turn, a message is answered with status 0.
     using Answered = std::function<void(const Response&)>;
     void send(const Message& message, qint64 expected, const Answered& answered);
 
@@ -46,7 +46,7 @@ private:
         Message message;
         qint64 expected;
         Answered answered;
-        bool renewed = false;  ///< the token was renewed for it once
+        bool renewed = false;  ///< the token was already renewed for this message
     };
     using Fields = std::vector<std::pair<QByteArray, QString>>;
 
@@ -63,15 +63,15 @@ private:
 
     Machine& machine_;
     Device& device_;
-    QByteArray token_;  ///< opens the other servers, for an hour or so
-    QString secret_;    ///< gives the next token
+    QByteArray token_;  ///< access token for the other servers, valid for about an hour
+    QString secret_;    ///< refresh token, which gets the next access token
     bool byHand_ = false;
 
-    QString deviceCode_;  ///< while the player signs in
-    int interval_ = 0;    ///< seconds between two questions whether they have
-    int asking_ = 0;      ///< the timer of these questions
+    QString deviceCode_;  ///< identifies the sign-in under way
+    int interval_ = 0;    ///< seconds between two requests for the sign-in's result
+    int asking_ = 0;      ///< timer of the requests for the sign-in's result
     qint64 end_ = 0;
 
     std::unique_ptr<Request> signingIn_, renewing_, running_;
-    std::deque<Errand> errands_;  ///< the first one is under way
+    std::deque<Errand> errands_;  ///< messages to send; the first one is under way
 };

@@ -1,13 +1,13 @@
 #pragma once
 #include "services/devicegrant.h"
 
-/// All players, by the number of cases that they have solved.
+/// The ranking of all players by the number of cases they have solved.
 class Ranking {
 public:
     Ranking(DeviceGrant& account, const Build& build) : account_(account), build_(build) {}
 
     bool exists() const { return account_.exists() && !build_.rankingPage.isEmpty(); }
-    void submit(int solvedCases) {  ///< of who is signed in. Nobody waits for it
+    void submit(int solvedCases) {  ///< for the signed-in player; the answer is ignored
         if (build_.rankingScore.isEmpty()) return;
         account_.send(
             {build_.rankingScore, "PUT", {{"Content-Type", "text/plain"}}, QByteArray::number(solvedCases)},

@@ -18,7 +18,7 @@ void SavedCopy::load(const std::function<void(const std::optional<Kept>&)>& load
     });
 }
 
-// ---------------------------------------------------------------- where the game comes from
+// ---------------------------------------------------------------- which copy the game continues
 
 bool SavedCopy::isFollowed(const Kept& copy) const {
     return configuration_[saved::CloudCheck1] && configuration_[saved::followedCopies].contains(copy.mark);
@@ -34,7 +34,8 @@ void SavedCopy::remember(const QStringList& marks) {
 
 // ---------------------------------------------------------------- saving
 
-/// Its mark is noted first: the copy may be there although the answer is lost.
+/// Remembers the new copy's hash before sending it: the server may have saved the copy even if its answer is
+/// lost.
 void SavedCopy::save(const Kept& before, const std::function<void(Answer)>& done) {
     const std::optional<QByteArray> text = toJson(configuration_.contents());
     if (!text || text->size() > Request::copy) return done(Answer::none);

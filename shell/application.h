@@ -8,13 +8,14 @@
 #include "shell/settingspanel.h"
 #include "shell/titlescreen.h"
 
-/// The game, from its logo on. It needs no window and no real time:
+/// The whole application, from the logo on. It needs neither a window nor real time:
 ///
 ///     Machine machine(dataFolder, Mixer::Output::none);
 ///     Application game(machine, device);
 ///     machine.clock.advance(2000);
 ///
-/// It may be destroyed at any moment, as when the phone kills it: all that counts is in its files.
+/// It may be destroyed at any moment, as when the phone kills the game: everything that matters is in its
+/// files.
 class Application {
 public:
     Application(Machine& machine, Device& device);

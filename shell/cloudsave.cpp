@@ -3,14 +3,14 @@
 #include "shell/shell.h"
 #include "shell/statustoast.h"
 
-/// Nothing, if it is no copy of the game.
+/// The number of solved cases; empty if `copy` isn't a copy of the game.
 static std::optional<int> solvedCases(const Object& copy) {
     const int count = copy[saved::LearderValue.key].toInt(-1);
     const bool known = count >= saved::LearderValue.lowest && count <= saved::LearderValue.highest;
     return copy.has("tcoin") && known ? std::optional(count) : std::nullopt;
 }
 
-/// False for a game that was just installed.
+/// True if there is anything to lose; false for a game that was just installed.
 static bool holdsSomething(const Object& game) {
     const double coins = game[saved::TotalHintCount.key].toReal(saved::TotalHintCount.fallback);
     return !game[saved::PlayingLevel.key].toList().isEmpty() || game[saved::LearderValue.key].toInt() > 0 ||
@@ -22,9 +22,10 @@ CloudSave::CloudSave(Shell& shell)
     shell.account.changed.add([this] { signedInOrOut(); });
 }
 
-// ---------------------------------------------------------------- when
+// ---------------------------------------------------------------- when to check the copy
 
-/// Who signs in by hand may want the very copy that this game would replace.
+/// A player who signs in by hand may want the very copy that this game would replace. So the copy is checked
+/// first.
 void CloudSave::signedInOrOut() {
     if (!exists() || !shell_.account.signedIn()) return;
     Configuration& configuration = shell_.configuration;
@@ -34,7 +35,7 @@ void CloudSave::signedInOrOut() {
         configuration.MainStorage();
     }
     const bool isDue = unsaved_ || !configuration[saved::CloudCheck1];
-    if (isDue && !shell_.inCase()) begin(Wish::keepProgress);  // nobody is disturbed in a case
+    if (isDue && !shell_.inCase()) begin(Wish::keepProgress);  // never interrupts a case
 }
 
 void CloudSave::CheckNetBeforeSave() {
@@ -51,7 +52,7 @@ void CloudSave::CheckSnapShots() {
     begin(Wish::load);
 }
 
-// ---------------------------------------------------------------- which side counts
+// ---------------------------------------------------------------- which side to keep
 
 void CloudSave::begin(Wish wish) {
     check_ = std::make_shared<const Wish>(wish);
@@ -61,7 +62,8 @@ void CloudSave::begin(Wish wish) {
     });
 }
 
-/// Also true for a text that is no game, if the server can promise to replace only this one.
+/// True if saving there loses no game. A text that is no game counts only if it has a version tag: the server
+/// can then promise to replace only this text.
 static bool holdsNoGame(const SavedCopy::Kept& kept) {
     return !kept.game || (!kept.game->has("tcoin") && !kept.version.isEmpty());
 }
@@ -105,7 +107,8 @@ void CloudSave::UpdateSavedGames(const SavedCopy::Kept& before) {
     });
 }
 
-/// Another device was faster. Or it was this one: some servers take no two saves within a second.
+/// The save was refused. Another device was faster, or this one was: some servers refuse a second save within
+/// a second. So it tries once more, a second later.
 void CloudSave::lookAgain() {
     again_ = true;
     shell_.after(1000, [this, check = std::weak_ptr(check_)] {
@@ -121,7 +124,8 @@ void CloudSave::end() {
 
 // ---------------------------------------------------------------- the player's choice
 
-/// Where as many cases are solved on both sides, the one under way tells them apart.
+/// Shows the current case and its progress: if both sides have solved equally many cases, this tells them
+/// apart.
 static void showCase(const Shell& shell, Clip& name, Clip& progress, const Object& game) {
     const int level = std::clamp(game[saved::lastEntryNo.key].toInt(), 1, saved::levels);
     const int done = std::clamp(game[saved::PROGRESS_COUNT.key].toList()[level].toInt(), 0, 100);
@@ -167,7 +171,7 @@ void CloudSave::proceed() {
     ShowNotiPop(shell_);
 }
 
-// ---------------------------------------------------------------- what is seen of it
+// ---------------------------------------------------------------- what the player sees
 
 void CloudSave::ShowRetrievePop() {
     Clip& popup = shell_["RT_POP"];
@@ -188,7 +192,8 @@ void CloudSave::stopWaiting() {
     if (check_ && *check_ == Wish::load) end();
 }
 
-/// Unless the server has ended the sign-in: then the player is asked to sign in again.
+/// Shows the answer to the waiting player. If the server has ended the sign-in, only hides the pop-up: the
+/// player is then asked to sign in again.
 void CloudSave::tellWhoWaits(const Name& answer) {
     shell_.cancel(std::exchange(RetDrive_, 0));
     Clip& popup = shell_["RT_POP"];

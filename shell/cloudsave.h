@@ -3,46 +3,46 @@
 
 class Shell;
 
-/// Keeps the copy of the game that goes with the player's account in step with the device. Where both hold
-/// something that the other lacks, the player is asked.
+/// Keeps the copy of the game in the player's account up to date with this device. If each side has progress
+/// that the other lacks, the player is asked which one to keep.
 class CloudSave {
 public:
     explicit CloudSave(Shell& shell);
 
     bool exists() const { return service_.exists(); }
 
-    void CheckNetBeforeSave();  ///< the player has got on. In vain, it tries again the next time
-    void CheckSnapShots();      ///< loads the copy, as asked
+    void CheckNetBeforeSave();  ///< saves new progress online; if that fails, the next call tries again
+    void CheckSnapShots();      ///< loads the copy, because the player asked for it
 
 private:
-    enum class Wish { keepProgress, load };  ///< why the copy is looked at
+    enum class Wish { keepProgress, load };  ///< why the copy is checked
     enum Side { device = 1, cloud = 2 };
 
     void signedInOrOut();
     void begin(Wish wish);
     void decide(Wish wish, const std::optional<SavedCopy::Kept>& kept);
     void take(const SavedCopy::Kept& kept);
-    void UpdateSavedGames(const SavedCopy::Kept& before);
+    void UpdateSavedGames(const SavedCopy::Kept& before);  ///< replaces the copy by this game
     void lookAgain();
     void end();
 
-    void ShowSyncPop(int face, const SavedCopy::Kept& kept);
+    void ShowSyncPop(int face, const SavedCopy::Kept& kept);  ///< asks which side to keep
     void choose(Side side);
     void proceed();
-    void ShowRetrievePop();
+    void ShowRetrievePop();  ///< shows that the copy is being loaded
     void tellWhoWaits(const Name& answer);
     void stopWaiting();
-    void CheckTimeToSave();
-    void CheckTimeToSaveEnd();
+    void CheckTimeToSave();     ///< shows the saving badge
+    void CheckTimeToSaveEnd();  ///< hides the saving badge
 
     Shell& shell_;
     SavedCopy service_;
-    std::shared_ptr<const Wish> check_;  ///< the one under way; who answers another one is too late
-    bool unsaved_ = false;               ///< the player has got on since the copy was made
-    bool again_ = false;                 ///< a save was refused, and this is the second look
-    QString asked_;                      ///< about this copy, the player was asked: once is enough
+    std::shared_ptr<const Wish> check_;  ///< the check under way; answers to an older one are ignored
+    bool unsaved_ = false;               ///< there is progress that the copy lacks
+    bool again_ = false;                 ///< the save was refused once, and this is the second try
+    QString asked_;                      ///< hash of the copy last asked about, to ask only once
 
     SavedCopy::Kept offered_;
     Side CloudOrLocal_ = device;
-    int RetDrive_ = 0, SaveDrive_ = 0;  ///< the timers of the longest wait
+    int RetDrive_ = 0, SaveDrive_ = 0;  ///< timeouts of the waiting pop-up and the saving badge
 };

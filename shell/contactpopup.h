@@ -3,6 +3,6 @@
 class Links;
 class Shell;
 
-/// Shows all ways to reach the maker: a mail, and the maker's pages.
+/// Opens a pop-up with all ways to reach the maker: a mail, and the maker's pages.
 void ContactFun1(Shell& shell);
-bool canBeContacted(const Links& links);
+bool canBeContacted(const Links& links);  ///< true if there is at least one way

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/runninglevel.h"
 
-/// Buttons for who works on the game: an empty purse, and steps through a level's scenes. No player sees
+/// Buttons for developers: one empties the purse, others step through a level's scenes. Players never see
 /// them.
 class DeveloperTools {
 public:

@@ -7,7 +7,7 @@ ExitPanel::ExitPanel(Shell& shell, RunningLevel& running, Popups& popups, Pause&
 
 void ExitPanel::buttonPressed() {
     Clip* panel = shell_.timeline->find("exit_panel");
-    if (!panel) return;  // the game still starts
+    if (!panel) return;  // the game is still starting
     shell_["askpanel"].hide();
     shell_.sounds.ClickSound();
     if (panel->shown())

@@ -2,8 +2,8 @@
 #include "shell/pause.h"
 #include "shell/runninglevel.h"
 
-/// The phone's back key never ends anything by itself: it asks first, while the game stands still, and a
-/// player who is close to the solution is told so.
+/// Asks whether to leave when the phone's back key is pressed: the key itself never ends anything. The game
+/// is paused meanwhile, and a player who is close to the solution is told so.
 class ExitPanel {
 public:
     ExitPanel(Shell& shell, RunningLevel& running, Popups& popups, Pause& pause);
@@ -14,11 +14,11 @@ private:
     void buttonPressed();
     void ask();
     void stay();
-    void quitFun();  ///< the case, or else the game
+    void quitFun();  ///< leaves the case; outside a case, ends the game
 
     Shell& shell_;
     RunningLevel& running_;
     Popups& popups_;
     Pause& pause_;
-    Hold hold_;  ///< while it asks
+    Hold hold_;  ///< pauses the game while the panel is open
 };

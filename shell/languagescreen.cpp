@@ -14,7 +14,7 @@ void LanguageScreen::enter() {
     shell_.configuration.set(saved::LangPanelSaw, true);
 }
 
-/// In force at once, and saved with whatever the player does next.
+/// Changes the language at once. The choice is saved with whatever is saved next.
 void LanguageScreen::selectLanguageFun(int number) {
     const QString language = Texts::languages()[number - 1];
     shell_.configuration.set(saved::Language, language);

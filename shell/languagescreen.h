@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/runninglevel.h"
 
-/// The player chooses one of 26 languages: on the first run, and later from a running case.
+/// The screen on which the player chooses one of 26 languages: on the first run, and later from the settings.
 class LanguageScreen {
 public:
     LanguageScreen(Shell& shell, RunningLevel& running);
@@ -10,7 +10,7 @@ private:
     void enter();
     void selectLanguageFun(int number);
     void markChosen();
-    void Titlecontinuefun1();  ///< on to the title, or back into the case
+    void Titlecontinuefun1();  ///< continues to the title, or back into the case
 
     Shell& shell_;
     RunningLevel& running_;

@@ -24,7 +24,7 @@ void LevelButtons::GotoHome() {
     shell_.sounds.ClickSound();
 }
 
-// What a slip of the thumb must not do to a case is asked first, in place of the settings.
+// Restarting and skipping a case ask first, in place of the settings: a slip of the thumb must not do either.
 
 void LevelButtons::Nplayagnfn() {
     outMenuClose();
@@ -58,7 +58,7 @@ static const Saved<bool>& keyOf(CommonCode::Switch which) {
     }
 }
 
-/// One box in the settings stands for those in all pop-ups.
+/// One box in the settings stands for the boxes in all pop-ups.
 bool LevelButtons::isOn(Switch which) const {
     const Configuration& saved = shell_.configuration;
     if (which != Switch::payWithoutAsking) return saved[keyOf(which)];
@@ -66,13 +66,14 @@ bool LevelButtons::isOn(Switch which) const {
         [&](const Offer& offer) { return offer.withoutAsking && saved[*offer.withoutAsking]; });
 }
 
-/// Each pop-up has a box of its own, but shows it no more once it is ticked: here is the way back for all.
+/// Makes all pop-ups ask again. Once the box in a pop-up is ticked, the pop-up no longer appears, so the box
+/// can't be unticked there.
 void LevelButtons::askAgain() {
     for (const Offer& offer : offers())
         if (offer.withoutAsking) shell_.configuration.set(*offer.withoutAsking, false);
 }
 
-/// One click, whether the effects go on or off.
+/// Clicks once, even if this switches the sound effects on or off.
 void LevelButtons::flip(Switch which) {
     const bool on = !isOn(which), clicks = isOn(Switch::effects) || which == Switch::effects;
     if (clicks && !on) shell_.sounds.ClickSound();

@@ -4,7 +4,8 @@
 
 class RunningLevel;
 
-/// What the buttons do that every case shows: its settings, its pause, its ways out.
+/// Does what the buttons in every case ask for: settings, pause, and the ways out. `CommonCode` describes
+/// each function.
 class LevelButtons : public CommonCode {
 public:
     LevelButtons(Shell& shell, RunningLevel& running, Pause& pause)
@@ -26,7 +27,7 @@ public:
     void flip(Switch which) override;
 
 private:
-    void askAgain();
+    void askAgain();  ///< makes all pop-ups ask before they charge
 
     Shell& shell_;
     RunningLevel& running_;

@@ -33,7 +33,7 @@ LevelCompletion::LevelCompletion(
         showStars();
 }
 
-// ---------------------------------------------------------------- writing it down
+// ---------------------------------------------------------------- saving the result
 
 void LevelCompletion::record() {
     Configuration& configuration = shell_.configuration;
@@ -57,7 +57,7 @@ void LevelCompletion::record() {
     configuration.setElement(saved::SpentCount, level_, 0);
 
     configuration.addOnce(saved::DeleteCheckArray, level_);
-    shell_.levelFiles.DeleteFile(level_);  // others may be under way once more
+    shell_.levelFiles.DeleteFile(level_);  // only this one: other solved levels may be in play again
     configuration.MainStorage();
 
     shell_.analytics.logLevelEndEvent(level_);
@@ -79,7 +79,7 @@ void LevelCompletion::fill() {
 
 void LevelCompletion::showBalance() { panel_["starText"].setText(QString::number(shell_.economy.balance())); }
 
-/// One place shows another game after each case.
+/// Shows other games by the maker. `promo1` shows another one after each case.
 void LevelCompletion::showOtherGames() {
     for (int number = 1; number <= 3; ++number)
         showOtherGame(shell_, panel_[QString("btn%1").arg(number)], number);
@@ -117,7 +117,7 @@ void LevelCompletion::congpanelvisible() {
     if (signInLevels.contains(level_)) shell_.account.offerSignIn();
 }
 
-/// The buttons outlive this object for the length of a press, so they hold on to the level alone.
+/// The buttons may outlive this object while a press is handled, so their handlers don't use `this`.
 void LevelCompletion::Nxtadd() {
     Clip& buttons = panel_["moveX"];
     RunningLevel& running = running_;

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/runninglevel.h"
 
-/// The end of a case: it is written down, the stars appear one by one, and the panel's buttons lead on.
+/// The end of a case: saves the result, shows the stars one by one, and connects the panel's buttons.
 class LevelCompletion {
 public:
     LevelCompletion(Shell& shell, RunningLevel& running, int level, Clip& panel, RunningLevel::Stars stars);
@@ -13,8 +13,8 @@ private:
     void showOtherGames();
     void showStars();
     void nextStar(int star);
-    void congpanelvisible();  ///< asks who skipped the case for a rating, or to sign in
-    void Nxtadd();            ///< arms the buttons that lead on
+    void congpanelvisible();  ///< after a skipped case: may ask for a rating, or to sign in
+    void Nxtadd();            ///< connects the panel's buttons
 
     Shell& shell_;
     RunningLevel& running_;
@@ -22,5 +22,5 @@ private:
     const bool skipped_;
     const int stars_;
     Clip& panel_;
-    InputLock nextstop_;  ///< until the last star has come to rest
+    InputLock nextstop_;  ///< no input until the last star is in place
 };

@@ -27,12 +27,13 @@ std::unique_ptr<Module> LevelFiles::open(int level, Version wanted) const {
     return stored && (wanted == Version::any || !isOld) ? stored->open() : nullptr;
 }
 
-/// Whoever hasn't updated the game goes on with the cases of their edition.
+/// Each edition of the game has its own folder on the server, so that an old game still finds cases that it
+/// can run.
 QString LevelFiles::folder(const QString& server) const {
     return server.isEmpty() ? QString() : server + machine_.build.trust.edition + '/';
 }
 
-/// The version keeps caches on the way from answering with an older one.
+/// The version in the address keeps caches from answering with an older file.
 QString LevelFiles::address(int level) const {
     if (srcUrl_.isEmpty()) return {};
     return folder(srcUrl_) + name(level) + '?' + QString::number(LevelVersionCheck_.value(level));
@@ -47,7 +48,7 @@ void LevelFiles::store(int level, const SignedModule& fetched) {
     if (machine_.storage.writeBytes(name(level), fetched.file()))
         configuration_.set(versionKey(level), fetched.version());
     else
-        qWarning() << name(level) << "could not be written";  // it is fetched again the next time
+        qWarning() << name(level) << "could not be written";  // it is fetched again next time
 }
 
 void LevelFiles::DeleteFile(int level) {

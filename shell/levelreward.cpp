@@ -6,7 +6,7 @@ void LevelReward::achievementrewards1(int level) {
     shell_["levelrewards.Claimreward"].on(Touch::click, "claim", [this, level] { claimrewards11(level); });
 }
 
-/// Paid and noted in one write; then the coins fly.
+/// Pays the reward and notes it in the same write, so that it can't be paid twice. Then the coins fly.
 void LevelReward::claimrewards11(int level) {
     constexpr int reward = 5;
     shell_["levelrewards.Claimreward"].off(Touch::click, "claim");

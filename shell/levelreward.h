@@ -1,15 +1,15 @@
 #pragma once
 #include "shell/shell.h"
 
-/// Coins for an achievement inside a level, once a level.
+/// Pays coins for an achievement in a level, once per level.
 class LevelReward {
 public:
     explicit LevelReward(Shell& shell) : shell_(shell) {}
 
-    void achievementrewards1(int level);  ///< offers them
+    void achievementrewards1(int level);  ///< offers the coins, unless they were paid before
 
 private:
-    void claimrewards11(int level);  ///< the player takes them
+    void claimrewards11(int level);  ///< pays the coins when the player takes them
 
     Shell& shell_;
 };

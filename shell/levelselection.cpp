@@ -43,7 +43,7 @@ void LevelSelection::enter() {
         shell_.configuration.addOnce(saved::LevelOpenedArr, level);
         shell_.configuration.addOnce(saved::RarrWaitingRemove, level);
     }
-    // Older versions look for these when they are given a copy of the game.
+    // Other versions of the game need these values in a copy.
     for (const auto& chapter : {saved::chapterNum, saved::catlevlId1, saved::catlevlId2, saved::catlevlId3})
         shell_.configuration.set(chapter, shell_.configuration[chapter]);
     turnTo(pageOfCurrentLevel());
@@ -106,7 +106,7 @@ void LevelSelection::levelCheck_fun2() {
     if (page == 3) showOtherGames();
 }
 
-/// The packaged levels have a title and a picture; of the others the number must do.
+/// The packaged levels have a title and a picture; the others show only their number.
 void LevelSelection::showStory(int level, Clip& file) {
     const QString picture = QString("case%1").arg(level);
     const bool known = shell_.machine.library.hasSymbol(picture);

@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/runninglevel.h"
 
-/// All levels as numbered files on three pages. Each shows whether it is open, under way, completed or the
-/// one to play next; and what it is about, once it has been its turn.
+/// Shows all levels as numbered files on three pages. A file shows whether its level is open, in play,
+/// completed or next. Once its level has been next, it also shows what the case is about.
 class LevelSelection {
 public:
     LevelSelection(Shell& shell, RunningLevel& running);
@@ -12,17 +12,17 @@ private:
 
     void enter();
     void showBalance();
-    void showLinks();  ///< and whether there are news
+    void showLinks();  ///< shows the link buttons, and a badge if there is news
     int pageOfCurrentLevel() const;
     void turnTo(int page);
-    void levelCheck_fun2();  ///< fills the page
+    void levelCheck_fun2();  ///< fills the current page
     void showStory(int level, Clip& file);
     void showOtherGames();
     Face faceOf(int level) const;
-    void onSlideChange(int level);  ///< a file was pressed, or its empty place
-    bool isLost(int level) const;   ///< there are cases after it
-    void say(const Name& text);     ///< on a strip, as in a case
-    void onclcikHomebtn2();
+    void onSlideChange(int level);  ///< starts the level, or says why it can't be played
+    bool isLost(int level) const;   ///< the level is missing, but a later one can be played
+    void say(const Name& text);     ///< shows the text on a strip, as a case does
+    void onclcikHomebtn2();         ///< returns to the title
 
     Clip& levels() { return (*levePanel_)["levels"]; }
     Clip& pages() { return (*levePanel_)["levels.lpan"]; }

@@ -1,5 +1,5 @@
 #pragma once
 #include "shell/shell.h"
 
-/// Asks the player before the game opens a page outside of it.
+/// Asks the player before opening a page outside the game.
 void askFun(Shell& shell, const QUrl& address);

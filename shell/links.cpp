@@ -50,7 +50,7 @@ void Links::connect(Clip& screen, std::span<const LinkButton> buttons) {
     for (const auto& [path, link] : buttons) connect(screen[path], link);
 }
 
-/// What a server names may be anything: only a page on the net, or a mail, leaves the game.
+/// A server may send any address, so only https pages and mails are opened.
 void Links::open(const QUrl& page) {
     const bool safe = page.scheme() == "https" || page.scheme() == "mailto";
     if (!safe || !shell_.device.openLink(page)) shell_["serverPanel"].show();

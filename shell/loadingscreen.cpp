@@ -22,7 +22,7 @@ void LoadingScreen::enter() {
 }
 
 void LoadingScreen::CheckFileValidate() {
-    next_ = shell_.after(1, [this] {  // the level before it goes first
+    next_ = shell_.after(1, [this] {  // the previous level is unloaded first
         if (start(shell_.levelFiles.open(level_, LevelFiles::Version::newest))) return;
         LevelFiles::isPackaged(level_) ? showError() : DownloadFile();
     });
@@ -46,7 +46,7 @@ void LoadingScreen::DownloadFile() {
         [this](qint64 loaded, qint64 total) { displayDownloadprogress(loaded, total); });
 }
 
-/// A server that doesn't tell the size gets a full bar at once.
+/// If the server doesn't send the file's size, the bar is full at once.
 void LoadingScreen::displayDownloadprogress(qint64 loaded, qint64 total) {
     showProgress(total > 0 ? int(100 * loaded / total) : 100);
 }
@@ -55,7 +55,7 @@ void LoadingScreen::showProgress(int percent) {
     for (const char* bar : {"LoaderBar3", "board"}) shell_[bar].goTo(percent);
 }
 
-/// Nobody loses the case that they are in before there is a better one.
+/// The new file replaces the stored one only once the level runs. If that fails, the stored one is used.
 void LoadingScreen::DownloadComplete(const Answer& file) {
     const auto fetched = file ? shell_.levelFiles.check(level_, *file) : std::nullopt;
     if (fetched && start(fetched->open())) return shell_.levelFiles.store(level_, *fetched);
@@ -67,7 +67,7 @@ void LoadingScreen::stopWaiting() {
     shell_.cancel(std::exchange(next_, 0));
 }
 
-// ---------------------------------------------------------------- when it fails, or takes too long
+// ---------------------------------------------------------------- errors, and giving up
 
 void LoadingScreen::showError() {
     stopWaiting();

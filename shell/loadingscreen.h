@@ -1,21 +1,21 @@
 #pragma once
 #include "shell/runninglevel.h"
 
-/// Turns the current level's number into a running level: from the application's own files at once, else from
-/// its stored copy, which is fetched first when there is none.
+/// Starts the current level. A packaged level starts at once. Any other starts from its stored file, which is
+/// fetched first if it is missing or too old.
 class LoadingScreen {
 public:
     LoadingScreen(Shell& shell, RunningLevel& running);
 
 private:
     void enter();
-    void CheckFileValidate();                    ///< here already, or to be fetched?
-    bool start(std::unique_ptr<Module> module);  ///< false: there is none, or no level in it
+    void CheckFileValidate();  ///< starts the level if its file is here, otherwise fetches it
+    bool start(std::unique_ptr<Module> module);  ///< false if there is no module, or no level in it
     void DownloadFile();
     void displayDownloadprogress(qint64 loaded, qint64 total);
     void DownloadComplete(const Answer& file);
     void showError();
-    void LHomebtn_fun();  ///< the player waits no longer
+    void LHomebtn_fun();  ///< stops loading and returns to level selection
 
     void showProgress(int percent);
     void stopWaiting();

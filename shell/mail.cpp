@@ -4,7 +4,7 @@
 
 #include "platform/machine.h"
 
-/// Fields that hold nothing are left out.
+/// A link that opens a mail. Empty fields are left out.
 static QUrl mail(const QString& recipient, std::initializer_list<std::pair<const char*, QString>> fields) {
     const auto encoded = [](const QString& text) { return QUrl::toPercentEncoding(text, "@,"); };
     QByteArray link = "mailto:" + encoded(recipient);

@@ -4,8 +4,8 @@
 struct Build;
 class Texts;
 
-// Mails that the game prepares: they open in the phone's own mail program, where the player reads, changes
+// Mails that the game prepares. They open in the phone's own mail program, where the player reads, changes
 // and sends them.
 
-QUrl feedbackMail(const Build& build, const Texts& texts);    ///< to the maker
-QUrl recommendation(const Build& build, const Texts& texts);  ///< of the game, to whom the player chooses
+QUrl feedbackMail(const Build& build, const Texts& texts);    ///< a mail to the maker
+QUrl recommendation(const Build& build, const Texts& texts);  ///< recommends the game to friends

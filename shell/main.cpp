@@ -9,7 +9,7 @@
 #include "platform/window.h"
 #include "shell/application.h"
 
-/// The game's mark, in the hand of somebody who writes.
+/// The game's icon: a feather, tilted like a pen in a writing hand.
 static QIcon feather() {
     constexpr int size = 256;
     QSvgRenderer drawing(QString(":/shell/art/feather.svg"));
@@ -19,7 +19,7 @@ static QIcon feather() {
     painter.setRenderHint(QPainter::Antialiasing);
     painter.translate(size / 2, size / 2);
     painter.rotate(36);
-    const QSizeF feather = drawing.viewBoxF().size() * size / 313;  // so it just fits, as it leans
+    const QSizeF feather = drawing.viewBoxF().size() * size / 313;  // so that the tilted feather just fits
     drawing.render(&painter, {QPointF(-feather.width() / 2, -feather.height() / 2), feather});
     return icon;
 }
@@ -40,7 +40,7 @@ static int play() {
 int main(int count, char** arguments) {
     const QByteArray wish = count > 1 ? arguments[1] : "";
     if (wish == "--look" || wish == "--listen")
-        qputenv("QT_QPA_PLATFORM", "offscreen");  // they need no window
+        qputenv("QT_QPA_PLATFORM", "offscreen");  // neither needs a window
     QGuiApplication application(count, arguments);
     QGuiApplication::setApplicationName("quillmarsh");
     if (wish == "--look") return look(application.arguments().mid(2));

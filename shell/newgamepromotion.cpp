@@ -3,7 +3,7 @@
 #include "shell/serverlist.h"
 #include "shell/shell.h"
 
-static constexpr int often = 3;  ///< put off this often, it is offered only after a case
+static constexpr int often = 3;  ///< an announcement put off this many times comes only after a case
 
 NewGamePromotion::NewGamePromotion(Shell& shell) : shell_(shell) {}
 NewGamePromotion::~NewGamePromotion() = default;
@@ -18,7 +18,7 @@ static QString addressOf(const Shell& shell, const QString& file) {
     return shell.machine.build.promotionServer + "externaloffers/multipleoffers/" + file;
 }
 
-/// However long the answer takes, what counts are the visits to the title until now.
+/// The visits to the title are counted now, however long the answer takes.
 void NewGamePromotion::ask(Moment moment) {
     if (shell_.machine.build.promotionServer.isEmpty()) return;
     const QString address =
@@ -56,7 +56,7 @@ void NewGamePromotion::graphicsLoaded1(const List& list, Moment moment, int visi
     if (due) newGameSwfLoad();
 }
 
-/// Announcements are compared as texts: "10" is no later one than "9".
+/// True if the announcement may be shown now. Ids are compared as text: "10" doesn't count as later than "9".
 bool NewGamePromotion::isDue(const QString& ChangeId, Moment moment, int visits) {
     Configuration& configuration = shell_.configuration;
     if (configuration[saved::LearderValue] < 3) return false;
@@ -78,7 +78,7 @@ bool NewGamePromotion::isDue(const QString& ChangeId, Moment moment, int visits)
 // ---------------------------------------------------------------- what the player sees
 
 void NewGamePromotion::newGameSwfLoad() {
-    if (shell_.inCase()) return;  // nobody is disturbed in a case
+    if (shell_.inCase()) return;  // never interrupts a case
     shell_["NG"].clear();
     Clip& popup = shell_["NG"].add(shell_.machine.library.create("newgamepopup"));
     hang(announced_.game.picture, popup["ic"]);

@@ -21,7 +21,7 @@ void News::tell(const NewGame& game) {
     changed.tell();
 }
 
-/// A version like 1.2.3 is no number, and compares with none.
+/// Versions are compared as numbers. A version like 1.2.3 isn't a number, and never counts as outdated.
 bool News::isOutdated() const {
     bool known = false, announced = false;
     const double running = shell_.machine.build.version.toDouble(&known),
@@ -42,7 +42,7 @@ void News::showBadge(Clip& exm) const {
 
 // ---------------------------------------------------------------- on a page
 
-/// Where it stands in the page is the picture's business.
+/// Finds a part anywhere on the page: where it is depends on the picture.
 static Clip& partOf(Clip& page, const Name& name) {
     Clip* part = page.findWithin(name);
     return part ? *part : page[name];
@@ -70,7 +70,7 @@ void News::showVersion(Clip& page) {
     button.off(Touch::press, "shell");
 }
 
-/// Whoever has followed it is told no more of it.
+/// Opens the new game's page. After that, neither a pop-up nor a badge points to the game.
 void News::gotonewgame() {
     Configuration& configuration = shell_.configuration;
     shell_.links.open(newGame_.link);

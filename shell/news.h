@@ -7,16 +7,16 @@
 class Clip;
 class Shell;
 
-/// What is new for the player: a later version of this game, and another game by its maker. The servers tell
-/// it while the game runs; badges and panels on many screens ask here.
+/// What is new for the player: a later version of this game, and another game by its maker. The servers
+/// report both while the game runs; badges and panels on many screens ask here.
 class News {
 public:
     explicit News(Shell& shell) : shell_(shell) {}
 
     struct Product {
-        QString version1;               ///< the newest; empty until the server has answered
+        QString version1;               ///< the newest version; empty until the server has answered
         bool newgameavailable = false;  ///< another game is announced
-        QString newvar;                 ///< marks it as opened
+        QString newvar;                 ///< id of that game, to remember that it was opened
     };
     void tell(const Product& product);
     const Product& product() const { return product_; }
@@ -24,31 +24,32 @@ public:
     struct NewGame {
         QUrl link;
         QString name;                           ///< for the statistics
-        std::shared_ptr<const Symbol> picture;  ///< none until it has arrived
+        std::shared_ptr<const Symbol> picture;  ///< null until it has arrived
     };
     void tell(const NewGame& game);
     const NewGame& newGame() const { return newGame_; }
 
-    Listeners changed;  ///< something was told, or the player has followed it
+    Listeners changed;  ///< called when there is news, or the player has opened some
 
-    bool isOutdated() const;       ///< there is a newer version
-    bool hasNewGame() const;       ///< one is announced, and there is something to show of it
-    bool hasUnopenedGame() const;  ///< and the player hasn't followed it yet
+    bool isOutdated() const;       ///< there is a newer version of this game
+    bool hasNewGame() const;       ///< another game is announced, and its picture is here
+    bool hasUnopenedGame() const;  ///< there is a new game that the player hasn't opened yet
 
-    void showBadge(Clip& exm) const;  ///< there is something new
+    void showBadge(Clip& exm) const;  ///< shows the badge if there is anything new
 
-    // What the pages of the news and of the settings have in common
+    // Shared by the news panel and the news page of the settings
     void showGame(Clip& page,
-        bool announced);           ///< in `gamebar`; or in its place `reach`, the ways to the maker
-    void showVersion(Clip& page);  ///< `updtxt`, and `updatemc`, which leads to the store
+        bool announced);  ///< shows the new game in `gamebar`, or else the ways to reach the maker in `reach`
+    void showVersion(Clip& page);  ///< fills `updtxt`, and `updatemc`, which opens the store
 
 private:
-    void gotonewgame();
+    void gotonewgame();  ///< opens the new game's page
 
     Shell& shell_;
     Product product_;
     NewGame newGame_;
 };
 
-/// Puts a photograph into a frame: as large as it fits into the frame's own drawing, which stays behind it.
+/// Puts a photograph into a frame, as large as it fits into the frame's own drawing. The drawing stays
+/// visible behind it.
 void hang(const std::shared_ptr<const Symbol>& photograph, Clip& frame);

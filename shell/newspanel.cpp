@@ -21,7 +21,8 @@ bool NewsPanel::hasNews() const {
     return place(bars[0]) || place(bars[1]);
 }
 
-/// The version has its place where the first bar was, unless there is a newer one.
+/// Fills and opens the panel. If there is no newer version, the current one is shown only in place of an
+/// empty first bar.
 void NewsPanel::NewsFun() {
     Clip& panel = shell_["Newspanel"];
     shell_.news.showGame(panel, shell_.news.hasNewGame());
@@ -33,7 +34,7 @@ void NewsPanel::NewsFun() {
     panel.show(hasNews());
 }
 
-/// A place without a page is passed over.
+/// Games without a page are skipped.
 int NewsPanel::place(const Bar& bar) const {
     const auto& games = shell_.machine.build.*bar.games;
     for (size_t place = size_t(shell_.configuration[bar.position]); place <= games.size(); ++place)

@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/shell.h"
 
-/// The news, over whatever is on the screen: a new version, a new game or the ways to the maker, and two bars
-/// that go on to another game with every tap.
+/// The news panel, which opens over any screen. It shows a new version, a new game or the ways to reach the
+/// maker, and two bars that move on to another game with every tap.
 class NewsPanel {
 public:
     explicit NewsPanel(Shell& shell);
@@ -11,10 +11,10 @@ private:
     struct Bar;
     static const Bar bars[2];
 
-    void NewsFun();
-    int place(const Bar& bar) const;  ///< of the game that it shows, from 1; 0: it is behind its last
+    void NewsFun();                   ///< fills and opens the panel
+    int place(const Bar& bar) const;  ///< number of the game that the bar shows, from 1; 0 after the last one
     void showBar(const Bar& bar);
-    void gamebarFun(const Bar& bar);
+    void gamebarFun(const Bar& bar);  ///< opens the bar's game and moves on to the next
     bool hasNews() const;
 
     Shell& shell_;

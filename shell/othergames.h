@@ -1,6 +1,6 @@
 #pragma once
 #include "shell/shell.h"
 
-/// Lets a picture of another of the maker's games open that game's page in the store. A game without a page
-/// isn't shown.
+/// Makes a picture of another game by the maker open that game's page in the store. If the game has no page,
+/// the picture is hidden.
 void showOtherGame(Shell& shell, Clip& picture, int number);

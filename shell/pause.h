@@ -2,22 +2,23 @@
 #include "platform/listeners.h"
 #include "shell/startup.h"
 
-/// Holds the whole game, its pictures, its time and its sounds, when the player pauses or the phone takes it
-/// away. It goes on where it was, and only when the player says so.
+/// Pauses the whole game, with its pictures, time and sounds, when the player asks for it or the phone puts
+/// the game into the background. The game continues where it was, and only when the player says so.
 class Pause {
 public:
     Pause(Shell& shell, const StartUp& startUp);
 
-    void pauseGame();  ///< for the button in a case
-    void end();
+    void pauseGame();  ///< for the pause button in a case
+    void end();        ///< continues the game
 
-    /// Stands still until the result is let go. Fingers let go what they drag, and what was done is kept.
+    /// Pauses the game until the result is released. Whatever is being dragged is let go, and progress is
+    /// saved.
     [[nodiscard]] Hold hold();
 
-    Listeners begins;  ///< the last moment to keep what the player has done
+    Listeners begins;  ///< called before the game is paused, to save progress
 
 private:
-    void deActivate();  ///< the phone takes the game away
+    void deActivate();  ///< the game goes into the background, or a video covers it
     void stop(const Name& popup, const Name& goOn);
 
     Shell& shell_;

@@ -13,7 +13,7 @@ PlayerAccount::PlayerAccount(Shell& shell)
         renew();
     };
     shell.links.add(Link::ranking, [this] { showLeaderBoard(); }, [this] { return ranking_.exists(); });
-    shell.restored.add([this] { submitScore(); });  // the count that it had before isn't the player's
+    shell.restored.add([this] { submitScore(); });  // the ranking may have the old game's count
 }
 
 void PlayerAccount::CheckPlayGamesServices() {
@@ -21,8 +21,8 @@ void PlayerAccount::CheckPlayGamesServices() {
     renew();
 }
 
-/// Nobody is signed in before they have seen the title once. Who was, and no longer is, would go on in the
-/// belief that their progress is kept.
+/// Signs in silently, but only after the player has seen the title once. If the server has ended the sign-in,
+/// asks the player to sign in again: otherwise they would believe that their progress is still being saved.
 void PlayerAccount::renew() {
     if (isForgotten_ && !shell_.inCase()) {
         isForgotten_ = false;
@@ -53,7 +53,7 @@ void PlayerAccount::offerSignIn() {
     if (!exists() || signedIn()) return;
     service_.giveUp();
     showForm("ask");
-    popup()["txt2"].show(ranking_.exists());  // it promises nothing that this build hasn't
+    popup()["txt2"].show(ranking_.exists());  // mentions only what this build has
     popup()["txt4"].show(shell_.cloud.exists());
     popup().show();
     shell_.sounds.panelSoundFun();
@@ -74,7 +74,7 @@ void PlayerAccount::showInvitation(const DeviceGrant::Invitation& invitation) {
     openPage();
 }
 
-// ---------------------------------------------------------------- being signed in
+// ---------------------------------------------------------------- signing in and out
 
 void PlayerAccount::signedInOrOut() {
     if (signedIn()) {

@@ -4,25 +4,25 @@
 
 class Shell;
 
-/// Who the player is to the maker's servers: the pop-up to sign in with, and the place in the ranking. Where
-/// there is no such service, nothing of it is ever shown.
+/// The player's account at the maker's servers: the pop-up to sign in with, and the place in the ranking. If
+/// this build has no such service, none of it is ever shown.
 class PlayerAccount {
 public:
     explicit PlayerAccount(Shell& shell);
 
     bool exists() const { return service_.exists(); }
     bool signedIn() const { return service_.signedIn(); }
-    Listeners changed;  ///< signed in, or out
+    Listeners changed;  ///< the player has signed in or out
 
-    void CheckPlayGamesServices();  ///< once the pop-up is there: signs in who was so before
-    void renew();                   ///< the same, when there may be a network again
-    void offerSignIn();             ///< unless the player is signed in
-    void login();                   ///< begins at once
-    void SwitchBetweenAccounts();
+    void CheckPlayGamesServices();  ///< prepares the pop-up, then signs in silently
+    void renew();                   ///< signs in silently, as when there may be a network again
+    void offerSignIn();             ///< opens the pop-up, unless the player is signed in
+    void login();                   ///< starts to sign in at once
+    void SwitchBetweenAccounts();   ///< signs out, then starts to sign in again
 
     void submitScore();
 
-    DeviceGrant& service() { return service_; }  ///< for what goes with the account
+    DeviceGrant& service() { return service_; }  ///< for the saved copy, which uses the same account
 
 private:
     Clip& popup();
@@ -35,6 +35,6 @@ private:
     Shell& shell_;
     DeviceGrant service_;
     Ranking ranking_;
-    bool logcheck_ = false;     ///< this run has told the ranking how many cases are solved
-    bool isForgotten_ = false;  ///< by the server, and the player doesn't know yet
+    bool logcheck_ = false;     ///< this run has already sent the number of solved cases
+    bool isForgotten_ = false;  ///< the server has ended the sign-in, and the player doesn't know yet
 };

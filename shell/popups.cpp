@@ -2,7 +2,7 @@
 
 static constexpr struct {
     const char* panel;
-    const char* closeButton;  ///< none: it is closed by what the player decides in it
+    const char* closeButton;  ///< null if the panel has no button that only closes it
 } popups[] = {
     {"popupMc", nullptr},
     {"popupMc1", nullptr},

@@ -1,14 +1,14 @@
 #pragma once
 #include "shell/shell.h"
 
-/// The panels that may lie over every screen. They start hidden; whoever shows one fills it first. Most carry
-/// a button that does nothing but close them.
+/// The panels that can open over any screen. They start hidden, and are filled before they are shown. Most
+/// have a button that only closes them.
 class Popups {
 public:
     explicit Popups(Shell& shell) : shell_(shell) {}
 
-    void prepare();     ///< once they stand on the timeline
-    void panelfalse();  ///< hides them all
+    void prepare();     ///< call once the panels are on the timeline
+    void panelfalse();  ///< hides all panels
 
 private:
     Shell& shell_;

@@ -4,7 +4,7 @@
 
 #include "shell/shell.h"
 
-/// A sentence is true only of a build that has one of its addresses.
+/// What the pop-up can say. A sentence is shown only if this build has one of its addresses.
 static const struct {
     int page;
     const char* key;
@@ -19,7 +19,7 @@ static const struct {
     {2, "privacy.mail", {&Build::feedbackMail, &Build::storePage}},
 };
 
-/// Empty: this build has nothing to say there.
+/// The sentences of a page that are true of this build. May be empty.
 static QStringList written(int page, const Build& build, const Texts& texts) {
     QStringList said;
     for (const auto& sentence : sentences) {
@@ -30,7 +30,7 @@ static QStringList written(int page, const Build& build, const Texts& texts) {
     return said;
 }
 
-/// Either arrow is gone while the pages slide, and then the other one is there.
+/// Slides to the other page. Both arrows are hidden meanwhile; then the other one appears.
 static void turnPage(Clip& popup, const Name& arrow, const Name& other, double way) {
     constexpr int slide = 500;
     Clip& strip = popup["mc"];

@@ -2,5 +2,5 @@
 
 class Shell;
 
-/// Tells the player what the game sends, and to whom: no more than this build does.
+/// Tells the player what this build sends, and to whom.
 void ShowPrivacyPop(Shell& shell);

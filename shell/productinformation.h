@@ -1,14 +1,14 @@
 #pragma once
 #include "shell/shell.h"
 
-/// What the maker's server says about the game: whether there is a newer version. Who follows the offer finds
-/// some coins in the new version.
+/// Asks the maker's server whether there is a newer version of the game. A player who was offered an update
+/// gets some coins once it is installed.
 class ProductInformation {
 public:
     explicit ProductInformation(Shell& shell) : shell_(shell) {}
 
     void load_newgamefun();  ///< asks the server
-    void offerReward();      ///< on the title, once the announced version runs
+    void offerReward();      ///< offers the coins, on the title, once the newest version runs
 
 private:
     void processXML(const QHash<QString, QString>& list);

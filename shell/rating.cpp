@@ -18,8 +18,8 @@ void Rating::rateuspanell() {
     panel.show();
 }
 
-/// The stars are seen for a moment before the panel answers. Nobody is asked again, not even who is
-/// interrupted here.
+/// Shows the stars for a moment, then what follows from them. This counts as rated at once, so that even a
+/// player who is interrupted here is never asked again.
 void Rating::ratefunnn(int stars) {
     Clip& panel = shell_["rateuspanel"];
     shell_.configuration.set(saved::ULrateusstar, true);

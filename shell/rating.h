@@ -2,18 +2,18 @@
 
 class Shell;
 
-/// Asks for a rating, once: many stars lead to the store, few to the maker.
+/// Asks the player for a rating, once. Many stars lead to the store, few to the maker.
 class Rating {
 public:
     explicit Rating(Shell& shell) : shell_(shell) {}
 
-    void rateuspanell();  ///< unless one of the two ways is closed
+    void rateuspanell();  ///< opens the panel, if both the store and the maker can be reached
 
 private:
-    void ratefunnn(int stars);
-    void offerStore();    ///< after four or five
-    void offerContact();  ///< after fewer
-    void ratfunnn();
+    void ratefunnn(int stars);  ///< the player has chosen the stars
+    void offerStore();          ///< after four or five stars
+    void offerContact();        ///< after three stars or fewer
+    void ratfunnn();            ///< opens the store
 
     Shell& shell_;
 };

@@ -111,8 +111,8 @@ void RunningLevel::MainMenu(Menu menu) {
     shell_.promotion.newGamePromotion();
 }
 
-/// Whoever pressed the button that leads out still stands in the level's code, so the code goes a moment
-/// later.
+/// Deletes the level at once, but unloads its code a moment later: the button press that led here may still
+/// be running in it.
 void RunningLevel::remove() {
     shell_.shop.leave();
     completion_.reset();
@@ -124,8 +124,8 @@ void RunningLevel::remove() {
     shell_.after(1, [module = std::move(module_)] {});
 }
 
-/// The finger that has left the level may still touch one of its clips, and a clip can't outlive the code it
-/// calls.
+/// Ends the current touch before the module is unloaded. The finger may still hold one of the level's clips,
+/// and a clip can't outlive the code it calls.
 std::shared_ptr<Module> RunningLevel::freeOfFingers(std::unique_ptr<Module> module) const {
     return {module.release(), [&stage = shell_.machine.stage](Module* leaving) {
                 stage.leave();
@@ -133,7 +133,7 @@ std::shared_ptr<Module> RunningLevel::freeOfFingers(std::unique_ptr<Module> modu
             }};
 }
 
-// ---------------------------------------------------------------- keeping
+// ---------------------------------------------------------------- saving
 
 void RunningLevel::keep() {
     if (!level_) return;
@@ -169,7 +169,8 @@ void RunningLevel::skip() {
     level_->gameMc().goTo("cong");
 }
 
-/// From here on nothing counts as skipped: neither the next level, nor this one when it is chosen again.
+/// The level is completed. From now on nothing counts as skipped: neither the next level, nor this one when
+/// it is played again.
 void RunningLevel::shared_object(int level, Clip& panel) {
     const Stars stars = shell_.configuration[saved::levelComplete] ? Stars::none : Stars::earned;
     shell_.configuration.set(saved::levelComplete, false);

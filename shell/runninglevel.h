@@ -4,8 +4,8 @@
 
 class LevelCompletion;
 
-/// The level that the player is in, if any. It comes as a module, and it asks of the application what stands
-/// in LevelHost.
+/// The level that the player is in, if any. It is loaded from a module, and knows the application only as
+/// `LevelHost`.
 class RunningLevel : private LevelHost {
 public:
     RunningLevel(Shell& shell, Pause& pause);
@@ -16,22 +16,22 @@ public:
     int number() const { return number_; }
     CommonCode& commonCode() { return buttons_; }
 
-    /// Whether it will earn stars. Who has skipped a level and at once plays it again knows too much.
+    /// Whether the level can earn stars. It can't if the player skipped it and plays it again at once.
     enum class Stars { earned, none };
-    void start(int number, Stars stars);  ///< by way of the loading screen
-    void startAgain(Stars stars);         ///< as a new game
-    void startNext();                     ///< the next one that can be had
-    Listeners noneLeft;                   ///< there was none: the player is among the cases
-    void skip();                          ///< it ends at once
+    void start(int number, Stars stars);  ///< starts a level through the loading screen
+    void startAgain(Stars stars);         ///< starts the same level as a new game
+    void startNext();                     ///< starts the next level that can be played
+    Listeners noneLeft;                   ///< there is no next level: the player is back in level selection
+    void skip();                          ///< ends the level at once
 
     [[nodiscard]] bool FileAfterloaded(std::unique_ptr<Module> module,
-        int number);  ///< it has arrived. False: no level in it
+        int number);  ///< starts the level in the module; false if there is none
 
     enum class Menu { title, cases };
-    void MainMenu(Menu menu);  ///< leaves it, with all that the player has done kept
+    void MainMenu(Menu menu);  ///< saves the player's progress and leaves the level for that menu
 
     void makeWayForLanguages();
-    void changeLanguage();  ///< it shows its title page again
+    void changeLanguage();  ///< shows the level's title page again
 
     void askToStartOver(Clip& holder, Granted answer) override;
 
@@ -79,5 +79,5 @@ private:
     std::unique_ptr<LevelCompletion> completion_;
     int number_ = 0;
     Object record_;
-    int storing_ = 0;  ///< the timer of the record's next way into its file
+    int storing_ = 0;  ///< timer that saves the changed record
 };

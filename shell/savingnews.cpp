@@ -14,9 +14,10 @@ SavingNews::SavingNews(Shell& shell) : shell_(shell) {
     };
 }
 
-/// Also while nobody plays on: who has made room wants to know that it was enough.
+/// Runs even while the player does nothing: a player who has freed some space wants to know that it was
+/// enough.
 void SavingNews::tryAgain() {
-    constexpr int patience = 12;  // tries: a minute
+    constexpr int patience = 12;  // tries, 5 seconds apart: a minute
     if (shell_.machine.storage.writeAgain()) {
         shell_.cancel(std::exchange(trying_, 0));
         if (std::exchange(tries_, 0) >= patience) tell(shell_, "works");

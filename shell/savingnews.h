@@ -2,7 +2,7 @@
 
 class Shell;
 
-/// Tells the player when nothing is kept any more, as on a full device, and when it is again.
+/// Tells the player when the game can no longer be saved, as on a full device, and when it can again.
 class SavingNews {
 public:
     explicit SavingNews(Shell& shell);
@@ -11,6 +11,6 @@ private:
     void tryAgain();
 
     Shell& shell_;
-    int trying_ = 0;  ///< the timer, while something waits to be written
-    int tries_ = 0;   ///< in vain
+    int trying_ = 0;  ///< timer, running while anything waits to be written
+    int tries_ = 0;   ///< failed tries so far
 };

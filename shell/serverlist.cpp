@@ -7,7 +7,7 @@ QHash<QString, QString> readServerList(const QByteArray& text, const QString& fr
     QXmlStreamReader list(text);
     QHash<QString, QString> values;
     if (text.contains("<!DOCTYPE"))
-        list.raiseError("has a document type");  // its entities could swell to any size
+        list.raiseError("has a document type");  // its entities could expand to any size
     for (list.readNextStartElement(); list.readNextStartElement();) {
         const QString name = list.name().toString();
         for (const QXmlStreamAttribute& attribute : list.attributes())

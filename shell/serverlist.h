@@ -2,6 +2,7 @@
 #include <QHash>
 #include <QString>
 
-/// What the elements of a server's small XML list say: their text as "element", the rest as
-/// "element.attribute". Nothing when it is damaged: the log says why, and where it came from.
+/// Reads a server's small XML list: the text of each element as "element", its attributes as
+/// "element.attribute". Empty if the list is damaged: the log then says why, and names `from`, the list's
+/// address.
 QHash<QString, QString> readServerList(const QByteArray& text, const QString& from);

@@ -63,7 +63,7 @@ void SettingsPanel::turnTo(int number) {
     showTabs();
 }
 
-// ---------------------------------------------------------------- what stands on the pages
+// ---------------------------------------------------------------- what is on the pages
 
 bool SettingsPanel::hasSomething(int number) const {
     const auto exists = [this](Link link) { return shell_.links.exists(link); };
@@ -136,7 +136,7 @@ void SettingsPanel::showAccount() {
     }
 }
 
-/// One page alone needs no tab.
+/// A single page needs no tab.
 void SettingsPanel::showTabs() {
     int shown = 0;
     for (int number = 1; number <= pages; ++number) {
@@ -150,7 +150,7 @@ void SettingsPanel::showTabs() {
     shell_.news.showBadge(panel()["settingPanels12.tabsRow.S3.exm"]);
 }
 
-/// Who works on the game tries cases that no player has yet. The next start fetches from the players' folder
+/// Lets developers try cases that players don't have yet. The next start fetches from the players' folder
 /// again.
 void SettingsPanel::serverSELECT() {
     Clip& face = page(player)["server_Select"];

@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/runninglevel.h"
 
-/// The settings on the title: the player's switches and language, and whatever else this build has an address
-/// for, on four pages. A page with nothing on it has no tab.
+/// The settings on the title, on four pages: switches, language, and whatever else this build has an address
+/// for. An empty page has no tab.
 class SettingsPanel {
 public:
     SettingsPanel(Shell& shell, RunningLevel& running);
@@ -10,7 +10,7 @@ public:
 private:
     enum Page { player = 1, friends, news, games };
 
-    void onclicksetting();
+    void onclicksetting();  ///< opens the panel
     void turnTo(int page);
     bool isOpen();
 
@@ -19,8 +19,8 @@ private:
     void showAccount();
     void showTabs();
     bool hasSomething(int page) const;
-    bool knowsVersion() const;  ///< and where a newer one can be had
-    void serverSELECT();
+    bool knowsVersion() const;  ///< the newest version is known, and the store has a page
+    void serverSELECT();        ///< for developers: changes the folder that cases come from
 
     Clip& panel() { return shell_["settingPanels"]; }
     Clip& page(int number) { return panel()[QString("S%1%1").arg(number)]; }

@@ -15,30 +15,31 @@
 #include "shell/savingnews.h"
 #include "ui/menusounds.h"
 
-/// What all parts of the application share: the machine below them, what the player has saved, and the
-/// timeline. The timeline's frames are the steps of the start-up and then the screens; whoever owns one waits
-/// for its label.
+/// What all parts of the application share: the machine, the saved data and the timeline. The timeline's
+/// frames are the steps of the start-up, then the screens. Each screen's class listens for the label of its
+/// frame.
 class Shell : public Scope {
 public:
     Shell(Machine& ground, Device& phone);
     ~Shell() override;
 
-    /// Anything that stands on the timeline.
+    /// The clip with this path on the timeline.
     Clip& operator[](const Name& path) { return (*timeline)[path]; }
     void goTo(const Name& screen) { timeline->goTo(screen); }
     bool shows(const QString& screen) const { return timeline->label() == screen; }
-    bool inCase() const { return shows("game page") || shows("LangBg"); }  ///< or on the way there
+    /// True in a case, while a case is loading, and on the language screen.
+    bool inCase() const { return shows("game page") || shows("LangBg"); }
 
-    /// Goes on with a copy of the whole game that an online service has kept. A case that is open goes, and
-    /// what was done in it since is lost.
+    /// Replaces the whole game by a copy from an online service. An open case is closed, and progress made in
+    /// it since that copy is lost.
     void restore(const Object& copy);
-    Listeners givesWay;  ///< to a copy: nothing of the old game may be stored any more
-    Listeners restored;  ///< what is on the screen may be out of date
+    Listeners givesWay;  ///< called before a copy replaces the game: save nothing of the old game after this
+    Listeners restored;  ///< called after a copy has replaced the game: update the screen
 
-    /// A press on a button. Several buttons of one screen may share what they do.
+    /// Sets what a press on the button does, in place of what was set here before.
     static void onPress(Clip& button, Action action) { button.on(Touch::press, "shell", std::move(action)); }
 
-    /// Asks the player something with two answers. Either button takes the question away.
+    /// Asks the player a question with two answers. Either button closes it.
     void ask(
         Clip& question, const Name& yes, const Name& no, const Action& then, const Action& otherwise = {});
 

@@ -71,7 +71,8 @@ void StartUp::promote() {
     handOver("preloader");
 }
 
-/// Who has refused is never asked again, even if the phone forgets the refusal.
+/// Prepares notifications. A player who has refused them is never asked again, even if the phone forgets the
+/// refusal.
 void StartUp::prepare(Notifications& notifications) {
     Configuration& configuration = shell_.configuration;
     switch (notifications.permission()) {
@@ -100,7 +101,8 @@ void StartUp::Maintitle() {
     product_.offerReward();
 }
 
-/// Without its modules the game can't go on, but the player can try again.
+/// Loads a module, then continues. The game can't run without it, so if loading fails, the player can try
+/// again.
 void StartUp::load(const QString& name, const Action& then) {
     const Module::Trust& trust = shell_.machine.build.trust;
     if (auto module = Module::open(trust.folder + '/' + Module::fileName(name), trust)) {

@@ -2,25 +2,27 @@
 #include "shell/popups.h"
 #include "shell/productinformation.h"
 
-/// From the maker's logo to the first screen. Each step sets up one thing and hands over to the next.
+/// Starts the game, from the maker's logo to the first screen. Each step sets up one thing, then hands over
+/// to the next.
 class StartUp {
 public:
     StartUp(Shell& shell, Popups& popups, ProductInformation& product);
     ~StartUp();
 
-    /// So early there is nothing to come back to: a game that is sent away ends.
+    /// True early in the start-up. If the game goes into the background then, it ends: there is nothing to
+    /// return to.
     bool hasJustBegun() const { return shell_.timeline->frame() <= 3; }
 
 private:
     void logo();
-    void declaration();  ///< what the player has saved
+    void declaration();  ///< loads what the player has saved, and starts the intro
     void intro();
-    void purchase();    ///< the shared interface
-    void ganalytics();  ///< the panels, and the player's account
-    void admob();       ///< the first video that pays
-    void promote();     ///< messages to the player while the game isn't running
-    void preloader();   ///< the dialogs that follow the language
-    void Maintitle();   ///< music, and the first screen
+    void purchase();    ///< loads the shared interface
+    void ganalytics();  ///< prepares the pop-ups and the player's account
+    void admob();       ///< loads the first video that pays coins
+    void promote();     ///< prepares notifications
+    void preloader();   ///< asks the servers for news, and loads the remaining panels
+    void Maintitle();   ///< starts the music, and shows the first screen
 
     void prepare(Notifications& notifications);
     void load(const QString& module, const Action& then);

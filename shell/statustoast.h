@@ -3,8 +3,8 @@
 class Clip;
 class Shell;
 
-/// A strip comes down from the upper edge for a moment.
+/// Slides a strip down from the upper edge until its y is `to`, and back after `staying` milliseconds.
 void comeDown(Clip& strip, double to, int staying);
 
-/// What the player wanted of an online service is done.
+/// Shows that an online service has done what the player wanted.
 void ShowNotiPop(Shell& shell);

@@ -24,7 +24,7 @@ TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), r
 }
 
 void TitleScreen::enter() {
-    for (const char* gift : {"bonus", "GiftTimer"}) shell_[gift].hide();  // there is none today
+    for (const char* gift : {"bonus", "GiftTimer"}) shell_[gift].hide();  // the game gives none
     for (const char* panel : {"creditpage", "settingPanels", "privacy"}) shell_[panel].hide();
     Shell::onPress(shell_["start_mc"], [this] { onclickstartFun(); });
     Shell::onPress(shell_["levelbtn"], [this] { levelbtnFun(); });
@@ -60,7 +60,7 @@ void TitleScreen::showLinks() {
     closeGaps(shell_["linksRowLeft"]);
 }
 
-/// With all cases solved, the last one that can be had.
+/// The current case, or the next one that can be played. If there is none, the last one that can.
 int TitleScreen::offeredLevel() const {
     int level = std::max(1, shell_.configuration[saved::lastEntryNo]);
     if (const std::optional<int> next = shell_.levelFiles.firstFrom(level)) return *next;
@@ -80,7 +80,7 @@ void TitleScreen::levelbtnFun() {
     shell_.goTo("selectionLevel");
 }
 
-/// The credits roll until they are closed; a finger on them holds them.
+/// Rolls the credits until they are closed. A finger on them stops them.
 void TitleScreen::credit_btnFun() {
     shell_.sounds.ClickSound();
     Clip& credits = shell_["creditpage"];

@@ -1,11 +1,11 @@
-// Signs modules for download. Only the maker of the game holds the secret key:
+// Signs modules for download. Only the maker of the game has the secret key:
 //
 //   sign --new-key FILE           makes a secret key and prints the public one, for platform/settings.h
-//   sign FILE VERSION MODULE...   signs modules with the secret key of FILE, each under the name of its file
+//   sign FILE VERSION MODULE...   signs modules with the secret key in FILE, each under its file's name
 //
-// A signed module is the module, a line with its name and its version, and the signature over both. The game
-// takes it only under this name. The server's list, LevelVersionCheck.xml, may tell the version once the
-// module lies there.
+// A signed module is the module itself, a line with its name and version, and a signature of both. The game
+// accepts it only under this name. Put its version into the server's list, LevelVersionCheck.xml, only once
+// the module itself is on the server.
 
 #include <sodium.h>
 

@@ -2,7 +2,7 @@
 
 class Clip;
 
-/// What buttons on many screens open: a panel of the game, or a page outside of it.
+/// What the buttons on many screens can open: a panel of the game, or a page outside it.
 enum class Link {
     settings,
     news,
@@ -20,7 +20,7 @@ enum class Link {
     whatsapp,
 };
 
-/// What the buttons of the shared interface ask of the application. A case's own code knows nothing of it.
+/// What the buttons of the shared interface ask the application to do. A case's own code doesn't use it.
 class CommonCode {
 public:
     virtual ~CommonCode() = default;
@@ -28,14 +28,14 @@ public:
     virtual int level() const = 0;  ///< the number of the running case
 
     virtual void pauseGame() = 0;
-    virtual void outMenuClose() = 0;   ///< away with the settings
-    virtual void GotoLevels() = 0;     ///< leaves for the title, whatever its name says,
-    virtual void GotoHome() = 0;       ///< and this one for level selection
-    virtual void Nplayagnfn() = 0;     ///< the same case from its beginning
-    virtual void Mlevelskipfun() = 0;  ///< the case ends at once, without stars
-    virtual void langbtnfun() = 0;     ///< language screen
+    virtual void outMenuClose() = 0;   ///< closes the settings
+    virtual void GotoLevels() = 0;     ///< leaves the case for the title, despite the name
+    virtual void GotoHome() = 0;       ///< leaves the case for level selection, despite the name
+    virtual void Nplayagnfn() = 0;     ///< starts the case again, after asking
+    virtual void Mlevelskipfun() = 0;  ///< skips the case for coins, after asking
+    virtual void langbtnfun() = 0;     ///< opens the language screen
 
-    virtual void connect(Clip& button, Link link) = 0;  ///< hides it when there is nothing to open
+    virtual void connect(Clip& button, Link link) = 0;  ///< hides the button if there is nothing to open
 
     enum class Switch { music, effects, voices, payWithoutAsking };
     virtual bool isOn(Switch which) const = 0;

@@ -2,10 +2,10 @@
 #include "platform/library.h"
 #include "ui/commoncode.h"
 
-/// An element of the shared interface by its class name, with its buttons connected to the application.
+/// Makes an element of the shared interface by its class name, and connects its buttons to the application.
 ClipPointer createElement(Library& library, const Name& className, CommonCode& application);
 
-/// The player's switches on a settings panel, each under the name that its picture gives it.
+/// A switch on a settings panel: the button's name in the picture, and what it switches.
 struct SwitchButton {
     const char* name;
     CommonCode::Switch which;

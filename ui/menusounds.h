@@ -3,19 +3,19 @@
 #include "platform/mixer.h"
 #include "records/configuration.h"
 
-/// The sounds of the application's own screens, by the player's switches.
+/// The sounds of the application's own screens. They follow the player's sound switches.
 class MenuSounds {
 public:
     MenuSounds(Library& library, Mixer& mixer, const Configuration& configuration)
         : library_(library), mixer_(mixer), configuration_(configuration) {}
 
-    void ClickSound();                               ///< of any button
-    void panelSoundFun() { Playsound("panelpop"); }  ///< something opens
-    void Playsound(const Name& name);                ///< only with the effects on
-    void playAlways(const Name& name);               ///< the intro's own
-    void soundStop() { effect_.stop(); }             ///< the last effect, not the music
+    void ClickSound();                               ///< the click of any button
+    void panelSoundFun() { Playsound("panelpop"); }  ///< the sound of an opening panel
+    void Playsound(const Name& name);                ///< plays an effect, if effects are switched on
+    void playAlways(const Name& name);    ///< plays a sound whatever the switches say: for the intro
+    void soundStop() { effect_.stop(); }  ///< stops the last effect, not the music
 
-    void gamesound1();  ///< the menus' music, if the player wants any; all else falls silent
+    void gamesound1();  ///< stops all sounds and starts the menu music, if it is switched on
     void stopAll() { mixer_.stopAll(); }
 
 private:

@@ -15,7 +15,7 @@ static bool comesBefore(const Clip* one, const Clip* other) {
     return way.x() + way.y() > 0;
 }
 
-/// `towards` is 0 for the left or upper end, 1 for the other.
+/// `towards` says where the buttons close up: 0 at the left or upper end, 1 at the other, 0.5 in the middle.
 static void closeUp(Clip& row, double towards) {
     std::vector<Clip*> buttons;
     for (const ClipPointer& child : row.children())

@@ -23,7 +23,7 @@ void Dials::deal() {
     if (!numbers_.handle.isEmpty()) board()[numbers_.handle].goTo(1);
 }
 
-// ---------------------------------------------------------------- how they stand
+// ---------------------------------------------------------------- the positions
 
 Dials::Positions Dials::positions() const {
     Positions positions;
@@ -88,12 +88,12 @@ void Dials::tap(size_t tapped) {
     }));
 }
 
-/// The dial stands at its new position at once; its hand still has the way to go, and the way of taps before
-/// this.
+/// The dial has its new position at once. Its hand still has to turn there, and to finish the turns of
+/// earlier taps.
 void Dials::turn(size_t index, int to) {
     Clip& clip = dial(index);
     const int all = clip.frames() - numbers_.first + 1;
-    const double by = std::remainder(to - clip.frame(), all);  // on from the last one comes the first
+    const double by = std::remainder(to - clip.frame(), all);  // after the last position comes the first
     clip.goTo(to);
     Clip* hand = clip.find("hand");
     if (!hand || !by) return;

@@ -1,15 +1,15 @@
 #pragma once
 #include "engine/puzzle.h"
 
-/// A lock with dials. A tap turns one, and others with it if they are coupled. It opens by itself as soon as
-/// all are right, or when its handle is pulled.
+/// A lock with dials. A tap turns a dial, and others with it if they are coupled. The lock opens by itself as
+/// soon as all dials are right, or when its handle is pulled.
 ///
-/// In the picture: `n1`, `n2`, …, whose frames are the positions. A dial may have a `hand` that is seen to
-/// turn, and a window `a1`, `a2`, … in which its position brings something up. Frame 2 of a button is
-/// pressed, that of the handle open.
+/// In the picture: dials `n1`, `n2`, …, whose frames are the positions. A dial may have a `hand` that turns
+/// visibly, and a window `a1`, `a2`, … that shows a picture for each position. Frame 2 of a button is
+/// pressed; frame 2 of the handle is open.
 class Dials : public Puzzle {
 public:
-    /// The positions at which a dial is right. None: all are.
+    /// The positions at which a dial is right. Empty: every position is right.
     struct Right : std::vector<int> {
         using vector::vector;
         Right(int only) : vector{only} {}
@@ -23,11 +23,12 @@ public:
         Name button = "";  ///< `a` if dials are turned by buttons `a1`, `a2`, …
         Name handle = "";
         Name sound = "", handleSound = "";
-        int time = 160;        ///< milliseconds that a hand takes
-        bool catches = false;  ///< it opens at the tap that makes all right; else who taps on turns past that
-        int first = 1;         ///< a frame before is how a dial looks until it is turned
-        QColor rightGlow = {};                       ///< of every dial that is right
-        std::vector<std::vector<int>> windows = {};  ///< what each shows at each position: this is the goal
+        int time = 160;        ///< milliseconds of a turn
+        bool catches = false;  ///< locks input once all dials are right, so that no tap turns past that
+        int first = 1;  ///< frame of the first position; earlier frames show a dial that was never turned
+        QColor rightGlow = {};                       ///< the glow of every dial that is right
+        std::vector<std::vector<int>> windows = {};  ///< what each window shows at each position; `goal` then
+                                                     ///< names these pictures
     };
     Dials(PuzzlePlace& place, Numbers numbers);
 

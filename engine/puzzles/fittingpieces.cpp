@@ -1,6 +1,6 @@
 #include "engine/puzzles/fittingpieces.h"
 
-static constexpr int flightTime = 500, restTime = 100;  ///< milliseconds; a flight has two halves
+static constexpr int flightTime = 500, restTime = 100;  ///< milliseconds; `flightTime` is half a flight
 
 FittingPieces::FittingPieces(PuzzlePlace& place, Numbers numbers)
     : Puzzle(place), numbers_(std::move(numbers)) {
@@ -45,7 +45,7 @@ Clip* FittingPieces::next() {
     return nullptr;
 }
 
-/// The finger needn't wait for it. Only the last one keeps everything else away.
+/// The player needn't wait for a piece to arrive. Only the last piece locks input.
 void FittingPieces::fly(size_t index) {
     play(numbers_.sound);
     Clip& piece = part("g", index);
@@ -79,7 +79,7 @@ void FittingPieces::arrive(size_t index, const InputLock& last) {
     }));
 }
 
-/// A second tap on what has just been found isn't one beside it.
+/// A second tap on a piece that was just found isn't a miss.
 void FittingPieces::miss() {
     for (size_t i = 0; i < numbers_.pieces; ++i)
         if (part("g", i).shown() && !lies(i)) return;

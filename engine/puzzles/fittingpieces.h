@@ -1,21 +1,22 @@
 #pragma once
 #include "engine/puzzle.h"
 
-/// Things that lie about, each with a place of its own. A tap sends one there; when all are in, what lies
-/// below them is free. Or they are hidden, and a place is only a name in a list: then a tap beside them costs
-/// one of the player's tries, and after the last all hide again.
+/// Scattered pieces, each with its own place. A tap sends a piece there. When all are in place, whatever was
+/// under them is free. Or the pieces are hidden, and the places are names in a list. Then a tap beside a
+/// piece costs one of the player's tries, and after the last try all pieces are hidden again.
 ///
-/// In the picture: pieces `g1`, `g2`, …, their places `t1`, `t2`, … (frame 2: filled), and the mark `cent78`
-/// by which they fly. A piece and its place are drawn round the same point. Hidden ones lie
-/// over `clickcount` and under `popupwrong` with its button `playbtn`; the text `textprint` counts the tries.
+/// In the picture: pieces `g1`, `g2`, …, their places `t1`, `t2`, … (frame 2: filled), and the mark `cent78`,
+/// which pieces fly to first. A piece and its place are drawn around the same point. Hidden pieces are above
+/// `clickcount`, and below `popupwrong` with its button `playbtn`. The text `textprint` shows the tries that
+/// are left.
 class FittingPieces : public Puzzle {
 public:
     struct Numbers {
         size_t pieces;
-        Name cover = "";  ///< darkens the full places
-        Name reward;      ///< glows above that
+        Name cover = "";  ///< darkens the places once all are filled
+        Name reward;      ///< glows once all places are filled
         Name sound;
-        int tries = 0;  ///< none: they aren't hidden
+        int tries = 0;  ///< 0: the pieces aren't hidden
     };
     FittingPieces(PuzzlePlace& place, Numbers numbers);
 
@@ -25,12 +26,12 @@ public:
     Clip* next() override;
 
 private:
-    bool lies(size_t piece) const;  ///< still where it was found, not in place or on its way
+    bool lies(size_t piece) const;  ///< true if the piece is still where it was found
     void lay(bool placed);
     void fly(size_t piece);
     void arrive(size_t piece, const InputLock& last);
     void miss();
 
     const Numbers numbers_;
-    int tries_ = 0;  ///< left
+    int tries_ = 0;  ///< tries that are left
 };

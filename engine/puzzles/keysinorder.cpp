@@ -1,6 +1,6 @@
 #include "engine/puzzles/keysinorder.h"
 
-static constexpr int pressTime = 200, restTime = 150;  ///< milliseconds, the second to see the last key
+static constexpr int pressTime = 200, restTime = 150;  ///< milliseconds; `restTime` is to see the last key
 
 KeysInOrder::KeysInOrder(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (int number = 1; number <= numbers_.keys; ++number)
@@ -34,7 +34,7 @@ void KeysInOrder::tap(int number) {
     if (!right) deal();
     if (!numbers_.stay) press(key(number), pressTime);
     if (!right) {
-        const bool isWholeTry = numbers_.order.size() == 1;  // the next press is another one
+        const bool isWholeTry = numbers_.order.size() == 1;  // each press is a new try
         if (!numbers_.wrong.isEmpty()) isWholeTry ? remark(numbers_.wrong) : say(numbers_.wrong);
         return refuse({&key(number)});
     }

@@ -1,23 +1,23 @@
 #pragma once
 #include "engine/puzzle.h"
 
-/// Keys that want to be pressed in one order. A wrong one puts all back, and isn't the first of a new try.
-/// The order may have several legs: after each, the board plays on to its next label.
+/// Keys that must be pressed in a certain order. A wrong key resets them all, and doesn't count as the first
+/// key of a new try. The order may have several legs: after each, the board plays on to its next label.
 ///
-/// In the picture: `a1`, `a2`, …, whose frame 2 is pressed, or lit; the board's labels `a1`, `a2`, … if there
-/// are legs.
+/// In the picture: keys `a1`, `a2`, …, which are pressed or lit at frame 2. If there are legs, the board has
+/// labels `a1`, `a2`, …
 class KeysInOrder : public Puzzle {
 public:
     struct Numbers {
-        int keys;                ///< to choose from
-        std::vector<int> order;  ///< each at most once, if they stay lit
+        int keys;                ///< keys on the board
+        std::vector<int> order;  ///< the right keys in order; each only once if `stay` is true
         Name sound;
-        bool stay = false;              ///< right ones stay lit
-        Name mark = "";                 ///< `n` if each key has a mark, `n1`, `n2`, …, that is turned with it
-        Name meter = "";                ///< a clip whose frame is one more than the keys that were right
+        bool stay = false;              ///< right keys stay lit
+        Name mark = "";                 ///< `n` if each key has a mark, `n1`, `n2`, …, that changes with it
+        Name meter = "";                ///< a clip that shows how many keys were right: frame 1 for none
         Name key = "a";                 ///< `n` if the keys are `n1`, `n2`, …
-        std::vector<size_t> legs = {};  ///< how many keys each has; none: the board doesn't move
-        Name wrong = "";                ///< said of a wrong one
+        std::vector<size_t> legs = {};  ///< how many keys each leg has; empty: the board doesn't move
+        Name wrong = "";                ///< the message after a wrong key
     };
     KeysInOrder(PuzzlePlace& place, Numbers numbers);
 
@@ -27,7 +27,7 @@ public:
 
 private:
     struct Reached {
-        size_t leg, keys;  ///< whole legs, and keys of the next one
+        size_t leg, keys;  ///< finished legs, and right keys in the next leg
     };
     Reached reached() const;
     Clip& key(int number) const { return part(numbers_.key, size_t(number) - 1); }
@@ -37,7 +37,7 @@ private:
     void playOn(size_t leg);
 
     const Numbers numbers_;
-    size_t right_ = 0;  ///< of the order, so far
+    size_t right_ = 0;  ///< right keys so far
     int resting_ = 0;   ///< the timer that ends a look at the last key
-    InputLock moving_;  ///< while the board plays on
+    InputLock moving_;  ///< held while the board plays on
 };

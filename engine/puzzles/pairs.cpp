@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-static constexpr int looking = 500, comparing = 1200;  ///< milliseconds for a pair, and for two others
+static constexpr int looking = 500, comparing = 1200;  ///< milliseconds to look at a pair, and at a mismatch
 
 Pairs::Pairs(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < cards(); ++i) clip(i).on(Touch::press, "puzzle", whileHere([this, i] { tap(i); }));
@@ -50,7 +50,7 @@ void Pairs::compare() {
     if (match) matched_[pairOf(two[0])] = true;
     for (const size_t card : two) show(card);
     if (match) return checkSolved();
-    if (!numbers_.faceDown) refuse({&clip(two[0]), &clip(two[1])});  // else turning back says it
+    if (!numbers_.faceDown) refuse({&clip(two[0]), &clip(two[1])});  // face-down cards just turn back
 }
 
 void Pairs::show(size_t card) {

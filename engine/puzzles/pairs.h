@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/puzzle.h"
 
-/// Cards that belong together in twos. Two taps choose two, and after a moment to look at them a pair stays
-/// together; who has seen enough goes on with the next card. A second tap on a chosen card lets go of it.
+/// Cards that belong together in pairs. Two taps choose two cards. After a moment to look at them, a pair
+/// stays matched. A tap on another card ends that moment early. A second tap on the first card releases it.
 ///
-/// In the picture: `s1` belongs to `n1`, `s2` to `n2`, … A card's frames are face up and matched, and before
-/// them face down, if they lie so.
+/// In the picture: `s1` belongs to `n1`, `s2` to `n2`, … A card's frames are face up and matched. Cards that
+/// begin face down have a frame for that before these.
 class Pairs : public Puzzle {
 public:
     struct Numbers {
@@ -20,7 +20,7 @@ public:
     Clip* next() override;
 
 private:
-    size_t cards() const { return 2 * numbers_.pairs; }  ///< those of the row `s` come first
+    size_t cards() const { return 2 * numbers_.pairs; }  ///< the cards of the row `s` come first
     size_t pairOf(size_t card) const { return card % numbers_.pairs; }
     Clip& clip(size_t card) const { return part(card < numbers_.pairs ? "s" : "n", pairOf(card)); }
     bool isPair(const std::vector<size_t>& two) const { return pairOf(two[0]) == pairOf(two[1]); }
@@ -32,5 +32,5 @@ private:
     const Numbers numbers_;
     std::vector<size_t> chosen_;
     std::vector<bool> matched_;  ///< for each pair
-    int looking_ = 0;            ///< the timer that ends a look at two cards
+    int looking_ = 0;            ///< the timer that ends the look at two cards
 };

@@ -5,7 +5,8 @@
 #include <optional>
 #include <set>
 
-/// The first of the fewest moves that lead from here to what is sought; none if it is here, or out of reach.
+/// Returns the first move of a shortest way from `here` to a state that is `sought`. Empty if `here` is such
+/// a state, or if none can be reached.
 template <class Move, class State>
 std::optional<Move> firstMove(const State& here, const std::function<bool(const State&)>& sought,
     const std::function<std::map<Move, State>(const State&)>& moves) {

@@ -21,7 +21,7 @@ void SlidingPieces::deal() {
     lay();
 }
 
-// ---------------------------------------------------------------- how they stand
+// ---------------------------------------------------------------- the positions
 
 bool SlidingPieces::isRight(size_t place) const {
     return place < numbers_.goal.size() && stands_[place] == numbers_.goal[place];
@@ -42,7 +42,7 @@ bool SlidingPieces::canSlide(size_t from, size_t to) const {
     return areJoined(from, to) && (isGap(to) || !numbers_.gap);
 }
 
-/// Place after place gets its piece, by the shortest way that leaves the places before it alone.
+/// Fills one place after the other. Each piece takes the shortest way that leaves earlier places alone.
 Clip* SlidingPieces::next() {
     if (numbers_.gap || solved()) return nullptr;
     size_t place = 0;
@@ -62,7 +62,7 @@ Clip* SlidingPieces::next() {
     return &clip(chosen_ == piece ? *to : *chosen_);
 }
 
-/// Shows all at rest as it stands; a movement under way ends here.
+/// Shows everything at rest; ends any movement under way.
 void SlidingPieces::lay() {
     for (size_t i = 0; i < stands_.size(); ++i) {
         Clip& there = clip(i);
@@ -77,7 +77,7 @@ void SlidingPieces::lay() {
 
 // ---------------------------------------------------------------- what a finger does
 
-/// Whoever drags the chosen piece there means the same as a second tap.
+/// Dragging the chosen piece to a place does the same as a second tap there.
 void SlidingPieces::drop(size_t place) {
     if (chosen_ && chosen_ != place) tap(place);
 }
@@ -92,7 +92,7 @@ void SlidingPieces::tap(size_t place) {
     refuse(before ? std::vector{&clip(*before), &clip(place)} : std::vector{&clip(place)});
 }
 
-/// Both light up first, so that the eye can follow them.
+/// Both pieces light up first, so that the eye can follow them.
 void SlidingPieces::exchange(size_t chosen, size_t other) {
     play(numbers_.chosen);
     clip(other).glow(brassGlow);

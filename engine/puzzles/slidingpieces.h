@@ -3,30 +3,31 @@
 
 #include "engine/puzzle.h"
 
-/// Pieces that slide from place to place. A tap chooses a piece, a second one where it goes: into a gap, or,
-/// if there are none, in exchange for the piece there. Any other tap lets go of it. It can be dragged, too.
+/// Pieces that slide from place to place. A tap chooses a piece, and a second tap chooses where it goes: into
+/// a gap, or, if the puzzle has no gaps, in exchange for the piece there. Any other tap releases the piece. A
+/// piece can also be dragged.
 ///
-/// In the picture: places `a1`, `a2`, …; a place's frame is what stands in it. The frame after the gap, if
-/// there is one, marks a gap that the chosen piece can reach. The board's label `set`, if it has one, shows
-/// it solved.
+/// In the picture: places `a1`, `a2`, …, whose frames are the pieces. The frame after the gap's, if there is
+/// one, marks a gap that the chosen piece can reach. The board's label `set`, if it has one, shows the puzzle
+/// solved.
 class SlidingPieces : public Puzzle {
 public:
     struct Numbers {
-        std::vector<int> start;                        ///< what stands in each place
-        std::vector<int> goal;                         ///< the places after these don't count
-        std::vector<std::pair<int, int>> joined = {};  ///< between them can pieces slide; none: between all
-        int gap = 0;                                   ///< the frame of an empty place
+        std::vector<int> start;  ///< the piece in each place
+        std::vector<int> goal;   ///< the right piece for each place; places without one don't count
+        std::vector<std::pair<int, int>> joined = {};  ///< places between which pieces can slide; empty: all
+        int gap = 0;                                   ///< the frame of an empty place; 0: there are no gaps
         Name place = "a";
-        Name mirror = "";               ///< `s` if `s1`, `s2`, … show the same once more
+        Name mirror = "";               ///< `s` if `s1`, `s2`, … show the same pieces again
         Name chosen = "", slides = "";  ///< sounds
-        int time = 500;                 ///< milliseconds on the way
-        QColor rightGlow = {};          ///< of every piece in its place
+        int time = 500;                 ///< milliseconds of a slide
+        QColor rightGlow = {};          ///< the glow of every piece in its right place
     };
     SlidingPieces(PuzzlePlace& place, Numbers numbers);
 
     void deal() override;
     bool solved() const override;
-    Clip* next() override;  ///< knows the way only where pieces are exchanged
+    Clip* next() override;  ///< always null if there are gaps
 
 private:
     Clip& clip(size_t place) const { return part(numbers_.place, place); }

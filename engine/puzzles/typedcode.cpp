@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-static constexpr int lookTime = 100;  ///< milliseconds to see the last character,
-static constexpr int tryTime = 200;   ///< and until it is told whether all are right
+static constexpr int lookTime = 100;  ///< milliseconds to see the last character, without a `check` key
+static constexpr int tryTime = 200;   ///< milliseconds from the `check` key to the answer
 static constexpr int blinkTime = 600;
 
 TypedCode::TypedCode(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
@@ -41,7 +41,7 @@ void TypedCode::check() {
         whileHere([this, lock = lockInput()] { solved() ? checkSolved() : dismiss(); }));
 }
 
-/// What is only too short can be gone on with, where nothing takes it back.
+/// A code that is only too short can be continued, if there is no `undo` key.
 void TypedCode::dismiss() {
     blink(display(), blinkTime);
     if (numbers_.undo.isEmpty() && written_.size() < numbers_.code.size()) return;
@@ -85,7 +85,7 @@ void TypedCode::show() {
     }
 }
 
-/// What is wrong can be taken back, or only be written to the end, and tried.
+/// A wrong code is erased with the `undo` key. Without that key, it has to be completed and tried.
 Clip* TypedCode::next() {
     if (solved()) return numbers_.check.isEmpty() ? nullptr : &board()[numbers_.check];
     const bool full = written_.size() >= numbers_.code.size();

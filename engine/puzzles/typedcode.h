@@ -3,22 +3,22 @@
 
 #include "engine/puzzle.h"
 
-/// Keys that write, each into the next free place. What is tried and wrong blinks, and goes; who presses on
-/// at once begins anew.
+/// Keys that write characters, each into the next free place. A wrong code blinks and is erased. If the
+/// player presses on at once, a new code begins.
 ///
-/// In the picture: the keys, whose frame 2 is pressed, and either places `n1`, `n2`, …, whose frame is what
-/// was written there and 1 if nothing was, or a text for all characters, or one for each.
+/// In the picture: the keys, which are pressed at frame 2, and one of three displays: places `n1`, `n2`, …,
+/// whose frame is what was written there, or 1 for nothing; a text for all characters; or a text for each.
 class TypedCode : public Puzzle {
 public:
     struct Numbers {
-        std::vector<int> writes;  ///< each key: the frame of a place, or a character
+        std::vector<int> writes;  ///< for each key: the frame of a place, or a character
         std::vector<int> code;
         size_t places;
         Name key = "a";     ///< `r` if the keys are `r1`, `r2`, …
-        Name display = "";  ///< the text, if characters are written,
-        Name window = "";   ///< or `Txt` if each has a text of its own, `Txt1`, `Txt2`, …
-        Name check = "";    ///< the key that tries them; as a rule, every key does
-        Name undo = "";  ///< takes the last one back; then a key too many does nothing, else it empties all
+        Name display = "";  ///< the text for all characters, if there is one
+        Name window = "";   ///< `Txt` if each character has its own text, `Txt1`, `Txt2`, …
+        Name check = "";    ///< the key that tries the code; default: the last character does
+        Name undo = "";     ///< the key that erases the last character; without it, a key too many erases all
         Name sound = "";
     };
     TypedCode(PuzzlePlace& place, Numbers numbers);
@@ -38,7 +38,7 @@ private:
 
     const Numbers numbers_;
     std::vector<int> written_;
-    int refused_ = 0;  ///< the timer that ends a look at what is wrong
+    int refused_ = 0;  ///< the timer that erases a wrong code
 };
 
 inline std::vector<int> characters(std::string_view text) { return {text.begin(), text.end()}; }

@@ -7,7 +7,7 @@
 
 static constexpr const char* soundfont = "/usr/share/sounds/sf3/MuseScore_General_Full.sf3";
 
-/// A tune as MIDI, 480 ticks a quarter.
+/// Converts a tune to MIDI, with 480 ticks per quarter note.
 static QByteArray midi(const QString& abc) {
     const QTemporaryDir folder;
     const QString tune = folder.filePath("tune.abc"), played = folder.filePath("tune.mid");
@@ -21,7 +21,7 @@ void Band::gather() {
     settings_.reset(new_fluid_settings());
     fluid_settings_setnum(settings_.get(), "synth.sample-rate", Samples::rate);
     fluid_settings_setnum(settings_.get(), "synth.gain", 0.5);
-    fluid_settings_setint(settings_.get(), "synth.reverb.active", 0);  // the recipe makes the room
+    fluid_settings_setint(settings_.get(), "synth.reverb.active", 0);  // the recipe adds the reverb
     fluid_settings_setint(settings_.get(), "synth.chorus.active", 0);
     fluid_settings_setint(settings_.get(), "synth.dynamic-sample-loading", 1);
     fluid_settings_setstr(settings_.get(), "player.timing-source", "sample");
@@ -46,7 +46,7 @@ Band::Played Band::play(const QString& abc) {
         fluid_synth_write_float(synth_.get(), block.size() / 2, block.data(), 0, 2, block.data(), 1, 2);
         played.sound.append(block.data(), block.size() / 2);
     }
-    // abc2midi ends a track a few ticks after its last beat.
+    // abc2midi ends a track a few ticks after its last beat, so round down to an eighth note.
     const double quarters = fluid_player_get_total_ticks(player.get()) / 240 / 2.;
     played.seconds = quarters * fluid_player_get_midi_tempo(player.get()) / 1e6;
     fluid_synth_system_reset(synth_.get());

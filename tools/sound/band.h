@@ -6,18 +6,18 @@
 
 #include "tools/sound/samples.h"
 
-/// Plays tunes written in ABC on the instruments of a soundfont. There is one for all threads: of two
-/// synthesizers, one may take away the samples that the other still plays.
+/// Plays tunes in ABC notation on the instruments of a soundfont. All threads share one band: with two
+/// synthesizers, one might unload samples that the other still plays.
 class Band {
 public:
     struct Played {
-        Samples sound;   ///< till its last note has died away
-        double seconds;  ///< to its last beat
+        Samples sound;   ///< until the last note has died away
+        double seconds;  ///< up to the last beat
     };
-    [[nodiscard]] Played play(const QString& abc);  ///< one tune after the other
+    [[nodiscard]] Played play(const QString& abc);  ///< plays one tune at a time: other threads wait
 
 private:
-    void gather();  ///< for the first tune: it has many instruments to carry
+    void gather();  ///< sets up the synthesizer for the first tune, as it is slow to load
 
     template <auto remove>
     struct Removed {

@@ -24,8 +24,8 @@ struct Kind {
     int bitrate;
 };
 constexpr Kind voice{loudness, -18, 42'000}, effect{loudestMoment, -22, 56'000}, music{loudness, -27, 72'000};
-constexpr double loudestPeak = -3;                  // dB: storing a sound may raise it a little
-constexpr std::size_t ringing = 3 * Samples::rate;  // what a room adds to the end
+constexpr double loudestPeak = -3;                  // dB: encoding may raise a peak a little
+constexpr std::size_t ringing = 3 * Samples::rate;  // time for reverb to die away
 
 class Studio {
 public:
@@ -37,7 +37,7 @@ public:
         for (const Recipe::Layer& layer : recipe.layers)
             sound.mix(record(layer, lastBeat), std::size_t(layer.at * Samples::rate));
         if (sound.isSilent()) fail("nothing is heard");
-        sound.amplify(-9 - sound.peak());  // room for what its effects add
+        sound.amplify(-9 - sound.peak());  // headroom for the effects
         sound.extend(sound.frames() + ringing);
         if (!recipe.whole.isEmpty()) sound.apply(recipe.whole);
         if (recipe.loop)
@@ -70,7 +70,7 @@ void bringToItsLoudness(Samples& sound, const Recipe& recipe) {
     sound.amplify(std::min(gain, loudestPeak - sound.peak()));
 }
 
-/// A sound, and beside it the recipe by which it was made, and by which program.
+/// A finished sound file. A second file beside it notes the recipe and the program that made the sound.
 class Made {
 public:
     Made(const QString& folder, const QByteArray& maker, const Recipe& recipe)
@@ -98,7 +98,7 @@ QByteArray thisProgram() {
         .toHex();
 }
 
-/// How many couldn't be made.
+/// Makes the sounds that are missing or out of date. Returns how many failed.
 int make(const QString& source, const QString& folder) {
     const QByteArray maker = thisProgram();
     QList<Recipe> recipes = readRecipes(source, SOUND_TOOLS);

@@ -33,7 +33,7 @@ Table table(const QString& path) {
     return table;
 }
 
-/// What is said, each with its speaker before it: "wren No skid marks."
+/// The spoken texts by key, each after its speaker: "wren No skid marks."
 Table linesSaid(const QString& catalogue) {
     Table said;
     if (!QFile::exists(catalogue)) return said;

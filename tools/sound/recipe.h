@@ -4,27 +4,26 @@
 #include <algorithm>
 #include <optional>
 
-/// One sound as it is written in recipes.txt (README.md has the form), with all that it takes from other
-/// files.
+/// One sound from recipes.txt, with everything it takes from other files. README.md explains the format.
 struct Recipe {
     struct Layer {
         enum Source { effects, notes, tune, voice } source;
-        QString text;      ///< sox's effects, ABC, or words, spelled as they are said
-        QString speaking;  ///< the speaker's line of the cast
-        double at;         ///< seconds
+        QString text;      ///< sox effects, ABC notes, or words spelled as they sound
+        QString speaking;  ///< the speaker's line in cast.txt
+        double at;         ///< seconds from the beginning
     };
 
     QString name;
-    double louder = 0;  ///< than others of its kind, in dB
+    double louder = 0;  ///< dB above others of its kind
     QList<Layer> layers{};
-    QStringList whole{};           ///< effects for all of it
-    std::optional<double> loop{};  ///< seconds; 0: to the last beat of its tune
+    QStringList whole{};           ///< sox effects for the whole sound
+    std::optional<double> loop{};  ///< the loop's length in seconds; 0: up to the tune's last beat
 
     [[nodiscard]] bool has(Layer::Source source) const {
         return std::any_of(layers.begin(), layers.end(), [&](const Layer& l) { return l.source == source; });
     }
-    [[nodiscard]] QByteArray text() const;  ///< differs if it would sound different
+    [[nodiscard]] QByteArray text() const;  ///< changes whenever the sound would change
 };
 
-/// The recipes of a folder. `tools` is where the cast, the lexicon and the instruments lie.
+/// Reads the recipes of a folder. `tools` is the folder with the cast, the lexicon and the instruments.
 QList<Recipe> readRecipes(const QString& folder, const QString& tools);

@@ -71,7 +71,7 @@ void Samples::write(const QString& file, int bitrate) const {
     SNDFILE* out = sf_open(QFile::encodeName(file).constData(), SFM_WRITE, &info);
     if (!out) fail(file + ": " + sf_strerror(nullptr));
     double compression =
-        1 - (bitrate / 2 - 6000) / 250'000.;  // libsndfile's scale: 0 is 256 kbit a channel, 1 is 6
+        1 - (bitrate / 2 - 6000) / 250'000.;  // libsndfile's scale: 0 is 256 kbit/s per channel, 1 is 6
     sf_command(out, SFC_SET_COMPRESSION_LEVEL, &compression, sizeof compression);
     const auto count = sf_count_t(frames());
     const bool whole = sf_writef_float(out, data(), count) == count;

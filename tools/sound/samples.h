@@ -5,7 +5,8 @@
 
 #include "platform/sound.h"
 
-/// Sound while it is being made: 48 kHz, left and right in turn, from -1 to 1 though more does no harm.
+/// A sound while it is being made: 48 kHz, left and right in turn, usually from -1 to 1. Larger values do no
+/// harm.
 class Samples {
 public:
     static constexpr int rate = Sound::rate;
@@ -15,7 +16,7 @@ public:
 
     [[nodiscard]] std::size_t frames() const { return values_.size() / 2; }
     [[nodiscard]] const float* data() const { return values_.data(); }
-    [[nodiscard]] double peak() const;  ///< in dB: 0 is as loud as a file can be
+    [[nodiscard]] double peak() const;  ///< in dB; 0 is the loudest that a file can hold
     [[nodiscard]] bool isSilent() const;
 
     void append(const float* values, std::size_t frames) {
@@ -26,7 +27,7 @@ public:
     void apply(const QStringList& soxEffects);
     void extend(std::size_t frames) { values_.resize(std::max(values_.size(), frames * 2)); }
     void endWhereSilent();
-    void close(std::size_t frames);  ///< to a loop: what sounds on then is heard at its beginning
+    void close(std::size_t frames);  ///< makes a loop of this length: the rest is mixed into its beginning
 
     void write(const QString& file, int bitrate) const;
 

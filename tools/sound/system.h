@@ -1,7 +1,7 @@
 #pragma once
 #include <QStringList>
 
-/// What making sounds needs from the system. Everything here throws on failure.
+/// What makesounds needs from the system. Every function here throws on failure.
 
 [[noreturn]] void fail(const QString& reason);
 QByteArray read(const QString& path);

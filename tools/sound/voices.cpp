@@ -7,8 +7,8 @@
 static constexpr const char* festivalVoice =
     "/usr/share/festival/voices/us/cmu_us_slt_arctic_hts/hts/cmu_us_slt_arctic_hts.htsvoice";
 
-/// Festival reads the words, and tells how each sound of speech stands in its word and sentence. The
-/// speaker's throat and pitch are given where sound is made of that: to hts_engine.
+/// Festival splits the words into phonemes, and describes the place of each in its word and sentence.
+/// hts_engine turns that into sound, with the speaker's throat and pitch.
 static const QString festivalScript = R"(
 (voice_cmu_us_slt_arctic_hts)
 (set! out (fopen "%1/speech" "w"))

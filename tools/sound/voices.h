@@ -1,5 +1,5 @@
 #pragma once
 #include "tools/sound/samples.h"
 
-/// Speaks words as a line of cast.txt says.
+/// Speaks the words. `manner` is the speaker's line in cast.txt.
 Samples speak(const QString& words, const QString& manner);
