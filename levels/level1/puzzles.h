@@ -6,11 +6,11 @@
 
 namespace level1 {
 
-// The numbers of the four puzzles. A player can see every goal somewhere in the case; who changes one here
-// changes it there as well.
+// The numbers of the four puzzles. The case's pictures show players each solution: if you change a goal here,
+// change the pictures as well.
 
-/// The workshop's door: both hands at the fourth mark, as on the dial above it and on the chalkboard by the
-/// tea. The left dial takes the right one along, the other way round.
+/// The lock of the workshop door. Both hands must point to the fourth mark, as on the clock above the door
+/// and on the chalkboard beside the tea. A tap on the left dial turns both dials, in opposite directions.
 inline const Dials::Numbers doorLock{
     .start = {2, 2},
     .goal = {6, 6},
@@ -19,15 +19,15 @@ inline const Dials::Numbers doorLock{
     .first = 2,
 };
 
-/// Otto's pictures on the tool box (1 wheel, 2 drop, 3 spark, 4 gear): the sign above the garage still shows
-/// the first three, the generator's plate the last two.
+/// Otto's pictures on the tool box: 1 wheel, 2 drop, 3 spark, 4 gear. The sign above the garage shows the
+/// first three pictures of the solution, the plate on the generator the last two.
 inline const TurningTiles::Numbers ottosPictures{
     .start = {1, 3, 2, 2, 4},
     .goal = {2, 3, 1, 4, 2},
     .sound = "fix",
 };
 
-/// The tools in the box, each with a hole of its own shape.
+/// The tools in the tool box. Each has a hole of its own shape.
 inline const FittingPieces::Numbers ottosTools{
     .pieces = 5,
     .cover = "alpha11",
@@ -35,8 +35,8 @@ inline const FittingPieces::Numbers ottosTools{
     .sound = "fix",
 };
 
-/// The engine on the workshop's wall: nine pistons in a ring, in the order that is engraved round it, and a
-/// triangle inside to shunt them.
+/// The engine on the workshop's wall. Nine pistons must stand around a ring in the engraved order. The
+/// triangle of places inside the ring gives room to move them past each other.
 inline const SlidingPieces::Numbers enginePlate{
     .start = {3, 10, 4, 2, 5, 10, 6, 7, 8, 9, 1, 10},
     .goal = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10, 10},

@@ -5,14 +5,14 @@ namespace level1 {
 
 // ---------------------------------------------------------------- how the night began
 
-/// The road's music is heard already, at half volume; only the case's own sounds make way for a voice.
+/// Films play their music softly anyway, so speech only has to soften the case's own sounds.
 static const Hush underFilm{.music = 1, .ambience = 1, .sounds = 0.3};
 
 static const Scene crash{
     .scene = "zoom1",
     .picture = {
         .clip = "zm1",
-        .counts = puzzle17,
+        .counts = crashSteps,
         .steps = {
             {"a1", play("ambulance")},
             {"a2", Page{.line = {"zoom1.1", "wren", "text1"}, .button = "t1", .sound = "ambulance"}},
@@ -30,7 +30,7 @@ static const Scene arrival{
     .scene = "zoom2",
     .picture = {
         .clip = "zm2",
-        .counts = puzzle16,
+        .counts = arrivalAndSafeSteps,
         .steps = {{"a1", play()}, {"a2"}},
         .cues = {{"p1", "cardoorslide"}, {"p2", "ribbonremove"}, {"p3", "cinematic"}, {"p4", "tape"}},
     },
@@ -39,13 +39,13 @@ static const Scene arrival{
     .speech = underFilm,
 };
 
-// ---------------------------------------------------------------- a joke of Otto's
+// ---------------------------------------------------------------- the engine on the workshop's wall
 
 static const Scene engineOnTheWall{
     .scene = "zoom51",
     .picture = {
         .clip = "zm51",
-        .counts = puzzle51,
+        .counts = pistonsInOrder,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -64,13 +64,13 @@ static const Scene engineOnTheWall{
 
 std::vector<Scene> scenes() { return {crash, arrival, engineOnTheWall}; }
 
-// ---------------------------------------------------------------- who says what, and when
+// ---------------------------------------------------------------- conversations
 
 std::vector<Story> stories() {
     return {
         {
             .panel = "stxt",
-            .read = panel1,
+            .read = heardAboutCrash,
             .lines = {
                 {"stxt.1", "dobbs", "text4", "amused"},
                 {"stxt.2", "wren", "text5", "worried"},
@@ -78,31 +78,31 @@ std::vector<Story> stories() {
                 {"stxt.4", "wren", "text7"},
             },
             .places = {"main1"},
-            .when = puzzle16 >= 1,
+            .when = arrivalAndSafeSteps >= 1,
             .skipSilences = true,
         },
         {
             .panel = "stxt1",
-            .read = panel2,
+            .read = heardAboutPurifier,
             .lines = {
                 {"stxt1.1", "wren", "text8", "worried", "findings"},
                 {"stxt1.2", "wren", "text9", "amused", "findings"},
             },
             .places = {"main1", "main2"},
-            .when = ipuzzle2 >= 5,
+            .when = purifierSteps >= 5,
             .after = 300,
         },
-        {.panel = "stxt2", .read = panel3, .lines = {{"stxt2.1", "wren", "text10", "amused"}}, .places = {"a8"}, .after = 800},
-        {.panel = "stxt3", .read = panel4, .lines = {{"stxt3.1", "wren", "text11", "amused"}}, .places = {"a15"}, .after = 500},
+        {.panel = "stxt2", .read = heardAboutLock, .lines = {{"stxt2.1", "wren", "text10", "amused"}}, .places = {"a8"}, .after = 800},
+        {.panel = "stxt3", .read = heardAboutFuseBox, .lines = {{"stxt3.1", "wren", "text11", "amused"}}, .places = {"a15"}, .after = 500},
         {
             .panel = "stxt4",
-            .read = panel5,
+            .read = heardAboutNegative,
             .lines = {
                 {"stxt4.1", "wren", "text12", "worried", "negative"},
                 {"stxt4.2", "wren", "text13", "calm", "negative"},
             },
             .places = {"main2", "main1"},
-            .when = puzzle15 >= 5 && panel2 >= 1,   // these are the last words, whichever was found first
+            .when = fuseCabinetSteps >= 5 && heardAboutPurifier >= 1,   // this conversation comes last, whatever was found first
             .after = 250,
         },
     };

@@ -4,7 +4,7 @@ namespace level1 {
 
 // Milliseconds
 static constexpr int moveTime = 500;
-static constexpr int restTime = 300;  ///< to see what the exchange has brought
+static constexpr int restTime = 300;  ///< to see the result of an exchange
 
 TurningTiles::TurningTiles(PuzzlePlace& place, Numbers numbers)
     : Puzzle(place), numbers_(std::move(numbers)) {
@@ -22,7 +22,7 @@ void TurningTiles::deal() {
     lay();
 }
 
-/// Shows all at rest as it lies; a movement under way ends here.
+/// Shows everything at rest; ends any movement under way.
 void TurningTiles::lay() {
     for (size_t i = 0; i < pictures_.size(); ++i) {
         Clip& holder = part("n", i);
@@ -46,7 +46,7 @@ void TurningTiles::turn(size_t index) {
     holder.tween({.rotation = holder.rotation() + 180}, moveTime, arrived, QEasingCurve::InOutQuad);
 }
 
-/// Half a turn round a point, with whatever hangs on the holder.
+/// Swings a holder, with its picture, half a turn around a point.
 static void swing(Clip& holder, QPointF centre, Action done) {
     const QPointF arm = QPointF(holder.x(), holder.y()) - centre;
     const auto follow = [&holder, centre, arm, rotation = holder.rotation()](double part) {
@@ -58,8 +58,8 @@ static void swing(Clip& holder, QPointF centre, Action done) {
     holder.move(moveTime, QEasingCurve::InOutQuad, follow, std::move(done));
 }
 
-/// After the swing each holder stands in the other's place, the other way up: as if only the pictures had
-/// changed.
+/// After the swing, each holder is in the other's place, the other way up. That looks as if only the pictures
+/// had changed places, so that is what `pictures_` records.
 void TurningTiles::exchangeWithNext(size_t left) {
     press(part("m", left));
     Clip& one = part("n", left);

@@ -3,16 +3,16 @@
 
 namespace level1 {
 
-/// Pictures in a row of holders. A holder can be turned upside down, which brings the hook at its right side
-/// to the left. Where the hooks of two neighbours meet, the two can swing round each other and so exchange
-/// their pictures.
+/// Pictures in a row of holders. Turning a holder upside down moves its hook from the right side to the left.
+/// Two neighbours whose hooks meet can swing around each other, which exchanges their pictures.
 ///
-/// In the picture: holders `n1`, `n2`, … with the pictures `c1`, `c2`, … in them, buttons `a1`, `a2`, … that
-/// turn a holder, and buttons `m1`, `m2`, … between holders that exchange. A button's frame 2 is pressed.
+/// In the picture: holders `n1`, `n2`, … with the pictures `c1`, `c2`, … in them; buttons `a1`, `a2`, … that
+/// turn a holder; and buttons `m1`, `m2`, … that exchange the pictures of two neighbours. Frame 2 of a button
+/// shows it pressed.
 class TurningTiles : public Puzzle {
 public:
     struct Numbers {
-        std::vector<int> start, goal;  ///< a picture (its frame) for each holder; which way up doesn't matter
+        std::vector<int> start, goal;  ///< each holder's picture, by its frame; which way up doesn't matter
         Name sound;
     };
     TurningTiles(PuzzlePlace& place, Numbers numbers);

@@ -7,7 +7,7 @@ namespace level1 {
 
 static const StepClip carDoor{
     .clip = "mc2.mc2a",
-    .counts = puzzle2,
+    .counts = carDoorSteps,
     .steps = {
         {"a1", tap("cardooropen")},
         {"a2", Tap{.sound = "fix", .on = "holder"}},
@@ -16,29 +16,29 @@ static const StepClip carDoor{
     .cues = {{"p1", "brush"}, {"p2", "bottleremover"}},
 };
 
-static const StepClip photoFrame = answering("mc2.mc2a.frame", says("photoFrame", puzzle2 >= 1));
+static const StepClip photoFrame = answering("mc2.mc2a.frame", says("photoFrame", carDoorSteps >= 1));
 
-static const StepClip boot{.counts = puzzle3, .steps = {{"", take("obj2", Box)}}};
+static const StepClip boot{.counts = boxTaken, .steps = {{"", take("obj2", Box)}}};
 
 static const StepClip doctorsBag{
     .clip = "mc4.mc4a",
-    .counts = puzzle4,
+    .counts = doctorsBagOpen,
     .steps = {
         {"a1", tap("zip")},
-        {"a2", Take{{{"mc4aa.obj4", XrayGlass, puzzle4a},
-                     {"mc4aa.obj5", Solution, puzzle4b},
-                     {"mc4aa.obj6", ColourScale, puzzle4c}}}},
+        {"a2", Take{{{"mc4aa.obj4", XrayGlass, xrayGlassTaken},
+                     {"mc4aa.obj5", Solution, solutionTaken},
+                     {"mc4aa.obj6", ColourScale, colourScaleTaken}}}},
     },
 };
 
-static const StepClip teaTable{.counts = puzzle5, .steps = {{"", take("obj8", Spoon)}}};
+static const StepClip teaTable{.counts = spoonTaken, .steps = {{"", take("obj8", Spoon)}}};
 static const StepClip ottosTea = answering("tea", says("tea"));
 
-static const StepClip paintTins{.counts = puzzle6, .steps = {{"", take("obj9", RollerBrush)}}};
+static const StepClip paintTins{.counts = rollerBrushTaken, .steps = {{"", take("obj9", RollerBrush)}}};
 
 static const StepClip sign{
     .clip = "mc7.mc7a",
-    .counts = puzzle7,
+    .counts = signSteps,
     .steps = {
         {"a1", Drop{.item = RollerBrush, .otherwise = says("dustySign")}},
         {"a2", Tap{.sound = "fix", .on = "button1", .from = "s1"}, says("switch")},
@@ -49,7 +49,7 @@ static const StepClip sign{
 
 static const StepClip workshopDoor{
     .clip = "mc8.mc8a",
-    .counts = puzzle8,
+    .counts = workshopDoorSteps,
     .steps = {
         {"a1", tap("fix")},
         {"a2", Drop{.item = XrayGlass, .otherwise = says("solidSteel"), .on = "objtext"}},
@@ -59,7 +59,7 @@ static const StepClip workshopDoor{
              .sound = "scanning",
              .bar = Solve::Bar{.skip = 5, .explains = "dials", .clip = "solvehint"},
          },
-         .help = Help{"dialsSolved", 803, slide1}},
+         .help = Help{"dialsSolved", 803, dialsHelpBought}},
         {"a4", Leave{}},
     },
     .cues = {{"p1", "wooddooropen"}, {"p2", "digital"}},
@@ -67,24 +67,24 @@ static const StepClip workshopDoor{
 
 // ---------------------------------------------------------------- in the workshop
 
-static const StepClip nail{.counts = puzzle9, .steps = {{"", take("obj11", Wrench)}}};
+static const StepClip nail{.counts = wrenchTaken, .steps = {{"", take("obj11", Wrench)}}};
 
 static const StepClip generator{
     .clip = "mc10.mc10a",
-    .counts = puzzle10,
+    .counts = generatorOpen,
     .steps = {
         {"a1", Drop{.item = Wrench, .otherwise = says("boltedShut")}},
         {"a2"},
     },
     .cues = {{"p1", "nutopen"}, {"p3", "metalslide"}},
-    .loops = {{.clip = "smoke", .sound = "smoke", .at = "s1", .lasts = puzzle10 < 1}},
+    .loops = {{.clip = "smoke", .sound = "smoke", .at = "s1", .lasts = generatorOpen < 1}},
 };
 
-static const StepClip benchRail{.counts = puzzle11, .steps = {{"", take("obj12", WipingCloth)}}};
+static const StepClip benchRail{.counts = wipingClothTaken, .steps = {{"", take("obj12", WipingCloth)}}};
 
 static const StepClip puddle{
     .clip = "mc12.mc12a",
-    .counts = puzzle12,
+    .counts = puddleSteps,
     .steps = {
         {"a1", Drop{.item = WipingCloth, .otherwise = says("shineInOil")}},
         {"a2", take("obj13", Key)},
@@ -94,17 +94,17 @@ static const StepClip puddle{
 
 static const StepClip drippingTap{
     .clip = "mc12.mc12a.mc12aa",
-    .counts = ipuzzle5,
+    .counts = oilHasSpread,
     .steps = {{"a1", play()}, {"a2"}},
-    .loops = {{.clip = "drop", .sound = "oil", .lasts = puzzle12 < 1}},
-    .there = puzzle12 < 1,
+    .loops = {{.clip = "drop", .sound = "oil", .lasts = puddleSteps < 1}},
+    .there = puddleSteps < 1,
 };
 
-static const StepClip benchTop{.counts = puzzle13, .steps = {{"", take("obj14", ToolBox)}}};
+static const StepClip benchTop{.counts = toolBoxTaken, .steps = {{"", take("obj14", ToolBox)}}};
 
 static const StepClip strongbox{
     .clip = "mc14.mc14a",
-    .counts = puzzle14,
+    .counts = strongboxSteps,
     .steps = {
         {"a1", Drop{.item = Key, .otherwise = rattles("locksound"), .sound = "key"}},
         {"a2", take("obj15", ShortStick)},
@@ -114,24 +114,24 @@ static const StepClip strongbox{
 
 static const StepClip fuseCabinet{
     .clip = "mc15.mc15a",
-    .counts = puzzle15,
+    .counts = fuseCabinetSteps,
     .steps = {
         {"a1", Drop{.item = LongStick, .otherwise = says("liveWire"), .sound = "electric"}},
         {"a2", tap("matelopen")},
         {"a3", tap("fix")},
         {"a4", Drop{.item = Hammer, .otherwise = says("newBoards")}},
         {"a5", take("obj16", Evidence)},
-        {"a5", Rest{}, says("negative", panel2 < 1)},
+        {"a5", Rest{}, says("negative", heardAboutPurifier < 1)},
     },
     .cues = {{"p1", "woodenhammer"}},
-    .loops = {{.clip = "wire", .sound = "ele", .lasts = puzzle15 < 1}},
+    .loops = {{.clip = "wire", .sound = "ele", .lasts = fuseCabinetSteps < 1}},
 };
 
 // ---------------------------------------------------------------- things from the bag
 
 static const StepClip carTin{
     .clip = "mc",
-    .counts = ipuzzle1,
+    .counts = carTinSteps,
     .steps = {
         {"a1", tap("fix")},
         {"a2", take("obj10", Spanner)},
@@ -140,7 +140,7 @@ static const StepClip carTin{
 
 static const StepClip purifier{
     .clip = "mc",
-    .counts = ipuzzle2,
+    .counts = purifierSteps,
     .steps = {
         {"a1", tap("fix")},
         {"a2", Drop{.item = Spanner, .otherwise = says("tightCap"), .sound = "bottleremover"}},
@@ -154,7 +154,7 @@ static const StepClip purifier{
 
 static const StepClip telescopeStick{
     .clip = "mc",
-    .counts = ipuzzle3,
+    .counts = telescopeStickSteps,
     .steps = {
         {"a1", tap("metalslide")},
         {"a2", take("obj17", LongStick)},
@@ -163,7 +163,7 @@ static const StepClip telescopeStick{
 
 static const StepClip toolBox{
     .clip = "mc",
-    .counts = ipuzzle4,
+    .counts = toolBoxSteps,
     .steps = {
         {"a1", tap("fix")},
         {.label = "a2",
@@ -171,38 +171,40 @@ static const StepClip toolBox{
              .puzzle = puzzleOf<TurningTiles>(ottosPictures),
              .board = "puzz40",
              .sound = "woodenbox",
-             .ready = puzzle10a >= 1,
+             .ready = ottosOrderSeen >= 1,
              .otherwise = says("ottosOrder"),
              .bar = Solve::Bar{.skip = 6, .explains = "tiles", .clip = "mc.solvehint"},
          },
-         .help = Help{"tilesSolved", 808, slide2}},
+         .help = Help{"tilesSolved", 808, tilesHelpBought}},
         {"a3", tap("fix")},
         {.label = "a4",
          .deed = Solve{.puzzle = puzzleOf<FittingPieces>(ottosTools), .board = "puzz5"},
-         .arrival = says("toolBeds", puzzle6a < 1),
-         .own = puzzle6a,
+         .arrival = says("toolBeds", toolsInPlace < 1),
+         .own = toolsInPlace,
          .help = Help{"tools", 808}},
         {"a4", take("puzz5.obj18", Hammer)},
     },
 };
 
-// ---------------------------------------------------------------- a joke of Otto's
+// ---------------------------------------------------------------- the safe behind the engine
 
-/// Behind the engine on the wall: his spare spanner. Nobody needs it but Otto, so it is worth no point.
+/// Holds Otto's spare spanner. The player can do without it, so it is worth no points.
 static const StepClip wallSafe{
     .clip = "mc16.mc16a",
-    .counts = puzzle16,
+    .counts = arrivalAndSafeSteps,
     .steps = {
         {"a1", play()},
         {"a2", play("sound26")},
-        {"a3", take("book", Spanner, 0), says("spareSpanner", ipuzzle2 >= 2)},
+        {"a3", take("book", Spanner, 0), says("spareSpanner", purifierSteps >= 2)},
     },
 };
 
 std::vector<View> views() {
     return {
-        {"a2", {carDoor, photoFrame}}, {"a3", {boot}}, {"a4", {doctorsBag}}, {"a5", {teaTable, ottosTea}}, {"a6", {paintTins}}, {"a7", {sign}}, {"a8", {workshopDoor}},
-        {"a9", {nail}}, {"a10", {generator}}, {"a11", {benchRail}}, {"a12", {puddle, drippingTap}}, {"a13", {benchTop}}, {"a14", {strongbox}}, {"a15", {fuseCabinet}},
+        {"a2", {carDoor, photoFrame}}, {"a3", {boot}}, {"a4", {doctorsBag}}, {"a5", {teaTable, ottosTea}}, {"a6", {paintTins}},
+        {"a7", {sign}}, {"a8", {workshopDoor}},
+        {"a9", {nail}}, {"a10", {generator}}, {"a11", {benchRail}}, {"a12", {puddle, drippingTap}}, {"a13", {benchTop}},
+        {"a14", {strongbox}}, {"a15", {fuseCabinet}},
         {"iner1", {carTin}}, {"iner2", {purifier}}, {"iner3", {telescopeStick}}, {"iner4", {toolBox}},
         {"a16", {wallSafe}},
     };

@@ -3,11 +3,11 @@
 
 namespace level2 {
 
-/// Case 2: the warmest seat in the house. A cinema burns, and the inspector sits in its best seat.
+/// Case 2, "The warmest seat in the house": the inspector is locked in a burning cinema.
 static Case theWarmestSeat() {
     return {
         .number = 2,
-        .start = {{puzzle18 < 2, "zoom2"}},
+        .start = {{telephoneSteps < 2, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),
@@ -18,15 +18,15 @@ static Case theWarmestSeat() {
             {.item = WoodenBox, .view = "iner4", .room = "main2"},
             {.item = Rope, .view = "iner5", .room = "main2"},
         },
-        .spent = {{puzzle4 >= 1 && puzzle5 >= 1, Extinguisher}, {ipuzzle4 >= 2, NotePad}},
-        .onwards = {{tasvar2 >= 2 && puzzle19 < 3, "zoom3"}},
+        .spent = {{firstFireSteps >= 1 && secondFireOut >= 1, Extinguisher}, {ottosBoxSteps >= 2, NotePad}},
+        .onwards = {{reasonForFireFound >= 2 && shadowsSteps < 3, "zoom3"}},
         .stories = stories(),
         .objectives = {
-            {.state = tasvar1, .reached = puzzle8 >= 1, .ticked = puzzle8 >= 1},
-            {.state = tasvar2, .reached = puzzle16 >= 2, .ticked = puzzle16 >= 2},
+            {.state = wayToLudoFound, .reached = wayAcrossOpen >= 1, .ticked = wayAcrossOpen >= 1},
+            {.state = reasonForFireFound, .reached = emptyFrameSteps >= 2, .ticked = emptyFrameSteps >= 2},
         },
-        .objectivesKnown = panel1 >= 1,
-        .meter = {.points = [](int) { return 2; }, .taps = 1, .full = tasvar2 >= 1},
+        .objectivesKnown = heardAboutFire >= 1,
+        .meter = {.points = [](int) { return 2; }, .taps = 1, .full = reasonForFireFound >= 1},
         .volumes = {.elsewhere = 0.1},
     };
 }

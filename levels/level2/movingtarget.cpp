@@ -22,7 +22,7 @@ bool MovingTarget::canBeHit() const {
     return numbers_.from <= frame && frame <= numbers_.to;
 }
 
-/// Whoever waits to see it in the sight must have the time to press.
+/// The target moves more slowly in the sight, so that players who wait for it there have time to press.
 void MovingTarget::swing() {
     constexpr int slower = 3;  // times
     if (canBeHit() && ++lingers_ % slower) return;
@@ -39,7 +39,7 @@ void MovingTarget::shoot() {
     checkSolved();
 }
 
-/// Whatever was shot there hangs in its place.
+/// Hides target and button: another clip shows the target once it is hit.
 void MovingTarget::showSolved() {
     target().hide();
     button().hide();

@@ -3,15 +3,16 @@
 
 namespace level2 {
 
-/// A target that swings into a sight and back, slower where it turns. A shot hits while it is in the sight; a
-/// miss costs nothing.
+/// A target that swings into a sight and out again. A shot hits while the target is in the sight, where it
+/// moves more slowly. A miss costs nothing.
 ///
-/// In the picture: `target1`, whose frames are one round, with the label `p1` where it is heard coming, the
-/// button `shoot` (frame 2: pressed), and `miss`, which plays from frame 2 when a shot has gone past it.
+/// In the picture: `target1`, whose frames are one full swing, with the label `p1` where a sound announces
+/// it; the button `shoot`, whose frame 2 is pressed; and `miss`, which plays from frame 2 after a missed
+/// shot.
 class MovingTarget : public Puzzle {
 public:
     struct Numbers {
-        int from, to;                ///< the frames on which it is in the sight
+        int from, to;                ///< first and last frame with the target in the sight
         Name comes = "", shot = "";  ///< sounds
     };
     MovingTarget(PuzzlePlace& place, Numbers numbers);
@@ -19,7 +20,7 @@ public:
     void deal() override;
     bool solved() const override { return hit_; }
     void showSolved() override;
-    Clip* next() override { return &button(); }  ///< when to press it, the eye must tell
+    Clip* next() override { return &button(); }  ///< the player must see the moment
 
 private:
     Clip& target() const { return board()["target1"]; }
@@ -30,10 +31,10 @@ private:
 
     const Numbers numbers_;
     bool hit_ = false;
-    int lingers_ = 0;  ///< frames that it has been in the sight
+    int lingers_ = 0;  ///< frames that the target has spent in the sight
 };
 
-/// The hook over the orchestra pit, which must take a rope across.
+/// The crane's hook over the water in the cinema. A rope must be shot through it.
 inline const MovingTarget::Numbers swingingHook{.from = 35, .to = 45, .comes = "scan", .shot = "sound22"};
 
 }  // namespace level2

@@ -3,19 +3,22 @@
 
 namespace level2 {
 
-// ---------------------------------------------------------------- films, with a loop of their own
+// ---------------------------------------------------------------- films, with their own music
 
 static const Scene telephone{
     .scene = "zoom2",
     .picture = {
         .clip = "zm2",
-        .counts = puzzle18,
+        .counts = telephoneSteps,
         .steps = {
             {"a1", play()},
             {"a2", Page{.line = {"zoom2.1", "gloves", "text1"}, .button = "t1"}},
             {"a3"},
         },
-        .cues = {{"p1", "phonerings"}, {"p2", "hello"}, {"p3", "opendoor1"}, {"p4", "headpunch"}, {"s2", "pain"}, {"p5", "bodyfall"}, {"p6", "fireburn"}},
+        .cues = {
+            {"p1", "phonerings"}, {"p2", "hello"}, {"p3", "opendoor1"}, {"p4", "headpunch"}, {"s2", "pain"}, {"p5", "bodyfall"},
+            {"p6", "fireburn"},
+        },
     },
     .next = "main1",
     .music = "zoom2bg",
@@ -25,7 +28,7 @@ static const Scene shadows{
     .scene = "zoom3",
     .picture = {
         .clip = "zm3",
-        .counts = puzzle19,
+        .counts = shadowsSteps,
         .steps = {
             {"a1", play()},
             {"a2", Page{.line = {"zoom3.1", "ludo", "text5", "amused"}, .button = "t1"}},
@@ -38,13 +41,13 @@ static const Scene shadows{
     .music = "zoom2bg",
 };
 
-// ---------------------------------------------------------------- nine hats, and who wears them
+// ---------------------------------------------------------------- nine hats and their owners
 
 static const Scene hatsAndOwners{
     .scene = "zoom51",
     .picture = {
         .clip = "puzz2",
-        .counts = puzzle51,
+        .counts = pairsFound,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -62,13 +65,19 @@ static const Scene hatsAndOwners{
 
 std::vector<Scene> scenes() { return {telephone, shadows, hatsAndOwners}; }
 
-// ---------------------------------------------------------------- who says what, and when
+// ---------------------------------------------------------------- conversations
 
 std::vector<Story> stories() {
     return {
-        {.panel = "stxt", .read = panel1, .lines = {{"stxt.1", "wren", "text2", "worried"}}, .places = {"main1"}, .when = puzzle18 >= 2},
-        {.panel = "stxt2", .read = panel3, .lines = {{"stxt2.1", "wren", "text3"}}, .places = {"a8"}},
-        {.panel = "stxt4", .read = panel5, .lines = {{"stxt4.1", "wren", "text4"}}, .places = {"main2"}},
+        {
+            .panel = "stxt",
+            .read = heardAboutFire,
+            .lines = {{"stxt.1", "wren", "text2", "worried"}},
+            .places = {"main1"},
+            .when = telephoneSteps >= 2,
+        },
+        {.panel = "stxt2", .read = heardAboutMissingFloor, .lines = {{"stxt2.1", "wren", "text3"}}, .places = {"a8"}},
+        {.panel = "stxt4", .read = heardAboutLudo, .lines = {{"stxt4.1", "wren", "text4"}}, .places = {"main2"}},
     };
 }
 

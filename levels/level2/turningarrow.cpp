@@ -24,7 +24,7 @@ void TurningArrow::deal() {
     lay();
 }
 
-/// The free cell that a tile there is pushed to, if there is one.
+/// Returns the free cell that the arrow would move a tile to; empty if the tile can't move.
 std::optional<size_t> TurningArrow::target(const Board& board, size_t tile) {
     const size_t row = tile / side, column = tile % side;
     const bool atWall = std::array{row == 0, column == side - 1, row == side - 1, column == 0}[board.arrow];
@@ -77,14 +77,14 @@ void TurningArrow::push(size_t arrow) {
     }));
 }
 
-/// It is seen to turn from where it stood.
+/// Shows the arrow turning from its last direction to the new one.
 void TurningArrow::turnArrow() {
     Clip& arrow = part("n", lies_.arrow);
     arrow.set({.rotation = arrow.rotation() - 90});
     arrow.tween({.rotation = arrow.rotation() + 90}, turnTime, {}, QEasingCurve::OutBack);
 }
 
-/// Shows all at rest as it lies; a movement under way ends here.
+/// Shows everything at rest; ends any movement under way.
 void TurningArrow::lay() {
     for (size_t i = 0; i < lies_.cells.size(); ++i) {
         Clip& cell = part("a", i);
@@ -98,7 +98,7 @@ void TurningArrow::lay() {
         arrow.restore();
         arrow.goTo(1);
         arrow.show(i == lies_.arrow);
-        arrow.glow(chosen_ ? QColor(brassGlow) : QColor());  // its turn
+        arrow.glow(chosen_ ? QColor(brassGlow) : QColor());  // the arrow is to be pressed next
     }
 }
 

@@ -5,11 +5,12 @@
 
 namespace level2 {
 
-/// Tiles on a board of three by three, and one arrow. A tap chooses a tile, a tap on the arrow moves it one
-/// cell that way, if there is room; then the arrow turns a quarter to the right.
+/// Tiles on a board of three by three cells, and one arrow. A tap on a tile chooses it. A tap on the arrow
+/// moves the chosen tile one cell in the arrow's direction, if that cell is free; then the arrow makes a
+/// quarter turn clockwise.
 ///
-/// In the picture: cells `a1` to `a9`, row by row; a cell's frame is what lies there, 6 is nothing. The
-/// arrows `n1` up, `n2` right, `n3` down and `n4` left stand round one point; their frame 2 is pressed.
+/// In the picture: cells `a1` to `a9`, row by row, whose frame is the tile there (6: none); and the arrows
+/// `n1` up, `n2` right, `n3` down and `n4` left, drawn around the same point, whose frame 2 is pressed.
 class TurningArrow : public Puzzle {
 public:
     struct Numbers {
@@ -41,7 +42,7 @@ private:
     std::optional<size_t> chosen_;
 };
 
-/// The lid of Otto's box. The first page of his note pad shows how its tiles must lie.
+/// The lid of Otto's box. The first page of his note pad shows the solution.
 inline const TurningArrow::Numbers ottosBoard{
     .start = {4, 6, 3, 6, 1, 6, 5, 6, 2},
     .goal = {1, 6, 2, 6, 3, 6, 4, 6, 5},

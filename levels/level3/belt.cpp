@@ -5,7 +5,7 @@
 namespace level3 {
 
 static constexpr int legTime = 500,
-                     restTime = 1500;  ///< milliseconds; a step with a corner in it has two legs
+                     restTime = 1500;  ///< milliseconds; a sign takes two legs around a corner
 
 Belt::Belt(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (size_t i = 0; i < numbers_.signs; ++i)
@@ -29,7 +29,7 @@ void Belt::lay() {
     }
 }
 
-/// A wrong beginning is pushed off the belt by going on.
+/// After a wrong sign, keeps suggesting the first one: a full belt is emptied by one more press.
 Clip* Belt::next() {
     const bool right = pushed_.size() < numbers_.goal.size() &&
                        std::equal(pushed_.begin(), pushed_.end(), numbers_.goal.begin());

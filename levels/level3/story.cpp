@@ -9,7 +9,7 @@ static const Scene call{
     .scene = "zoom2",
     .picture = {
         .clip = "zm2",
-        .counts = puzzle31,
+        .counts = callSteps,
         .steps = {
             {"a1", play()},
             {"a2", Page{.line = {"zoom2.1", "ida", "text1", "amused"}, .button = "t1", .sound = "fix"}},
@@ -25,13 +25,13 @@ static const Scene call{
     .speech = {.music = 0},
 };
 
-// ---------------------------------------------------------------- who can't do without what
+// ---------------------------------------------------------------- six people and the things they always need
 
 static const Scene townsfolk{
     .scene = "zoom51",
     .picture = {
         .clip = "puzz2",
-        .counts = puzzle51,
+        .counts = pairsFound,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -49,20 +49,41 @@ static const Scene townsfolk{
 
 std::vector<Scene> scenes() { return {call, townsfolk}; }
 
-// ---------------------------------------------------------------- who says what, and when
+// ---------------------------------------------------------------- conversations
 
 std::vector<Story> stories() {
     return {
-        {.panel = "stxt", .read = panel1, .lines = {{"stxt.1", "wren", "text5", "worried"}}, .places = {"main1"}, .when = puzzle31 >= 5, .after = 0},
-        {.panel = "stxt2", .read = panel2, .lines = {{"stxt2.1", "dobbs", "text8"}}, .places = {"main1"}, .when = puzzle8b >= 1, .after = 250},
+        {
+            .panel = "stxt",
+            .read = heardAboutSilence,
+            .lines = {{"stxt.1", "wren", "text5", "worried"}},
+            .places = {"main1"},
+            .when = callSteps >= 5,
+            .after = 0,
+        },
+        {
+            .panel = "stxt2",
+            .read = heardAboutNightlyCall,
+            .lines = {{"stxt2.1", "dobbs", "text8"}},
+            .places = {"main1"},
+            .when = officeDoorOpen >= 1,
+            .after = 250,
+        },
         {
             .panel = "stxt4",
-            .read = panel5,
+            .read = heardAboutSpider,
             .lines = {{"stxt4.1", "dobbs", "text6"}, {"stxt4.2", "wren", "text7"}},
             .places = {"a17"},
             .after = 250,
         },
-        {.panel = "stxt1", .read = panel4, .lines = {{"stxt1.1", "wren", "text9"}}, .places = {"main2"}, .when = puzzle51 >= 1, .after = 250},
+        {
+            .panel = "stxt1",
+            .read = heardAboutSleepingIda,
+            .lines = {{"stxt1.1", "wren", "text9"}},
+            .places = {"main2"},
+            .when = pairsFound >= 1,
+            .after = 250,
+        },
     };
 }
 

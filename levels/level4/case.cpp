@@ -3,25 +3,25 @@
 
 namespace level4 {
 
-/// Case 4: the driest shoe in the marsh. Mina Sorrel has kept it for six years, and somebody wants neither to be found.
+/// Case 4, "The driest shoe in the marsh": Mina Sorrel has kept a drowned man's shoe for six years. Now somebody abducts her.
 static Case theDriestShoe() {
     return {
         .number = 4,
-        .start = {{puzzle18 < 1, "zoom2"}},
+        .start = {{knockFilmSeen < 1, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),
         .lookedAt = {{.item = VanityBox, .view = "iner1"}, {.item = MachineBook, .view = "iner2"}, {.item = Shoe, .view = "iner3"}},
-        .spent = {{puzzle14 >= 3, MachineBook}, {puzzle4 >= 3, Shoe}},
-        .follows = {{ipuzzle3a >= 1 && puzzle6 >= 1, ipuzzle3b}, {tasvar1 >= 2, puzzle19}},
-        .onwards = {{tasvar2 >= 2 && puzzle55 < 1, "zoom3"}},
+        .spent = {{cuttingMachineSteps >= 3, MachineBook}, {flowerBoxSteps >= 3, Shoe}},
+        .follows = {{shoeFlowersSeen >= 1 && mirrorSprayed >= 1, allFlowersSeen}, {minasSecretFound >= 2, shoeObjectiveTicked}},
+        .onwards = {{worksSecretFound >= 2 && punchFilmSeen < 1, "zoom3"}},
         .stories = stories(),
         .objectives = {
-            {.state = tasvar1, .reached = panel3 >= 1},
-            {.state = tasvar2, .reached = puzzle17a >= 1, .open = ipuzzle1 < 1, .remark = "otherFace"},
+            {.state = minasSecretFound, .reached = heardAboutShoe >= 1},
+            {.state = worksSecretFound, .reached = ropeTaken >= 1, .open = vanityBoxSteps < 1, .remark = "otherFace"},
         },
-        .objectivesKnown = puzzle18 >= 1,
-        .meter = {.points = [](int) { return 4; }, .puzzles = 0, .full = tasvar2 >= 2},
+        .objectivesKnown = knockFilmSeen >= 1,
+        .meter = {.points = [](int) { return 4; }, .puzzles = 0, .full = worksSecretFound >= 2},
         .volumes = {.elsewhere = 0.3},
     };
 }

@@ -3,7 +3,7 @@
 namespace level4 {
 
 static constexpr int restTime = 100, legTime = 300,
-                     lookTime = 200;  ///< milliseconds; the crank is carried in three legs
+                     lookTime = 200;  ///< milliseconds; the crank moves over in three legs
 
 ChoosingCrank::ChoosingCrank(PuzzlePlace& place, Numbers numbers)
     : Puzzle(place), numbers_(std::move(numbers)) {
@@ -19,7 +19,7 @@ void ChoosingCrank::deal() {
     lay();
 }
 
-/// All axles stand in their places.
+/// Puts all axles back in their places.
 void ChoosingCrank::lay() {
     for (size_t i = 0; i < numbers_.goal.size(); ++i) {
         axle(i).restore();
@@ -50,7 +50,7 @@ void ChoosingCrank::turn(size_t index) {
     if (solved()) board().after(lookTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
 
-// ---------------------------------------------------------------- from axle to axle
+// ---------------------------------------------------------------- moving the crank to another axle
 
 Clip& ChoosingCrank::seat(size_t index) const { return part("d", index ? 2 * index + 1 : 0); }
 Clip& ChoosingCrank::above(size_t index) const { return part("d", index ? 2 * index : 1); }
@@ -63,7 +63,8 @@ void ChoosingCrank::glide(const Clip& to, Action then) {
     }));
 }
 
-/// Up, over, and down again, while the cap of the other axle slides along below.
+/// Lifts the crank, moves it across and lowers it. Meanwhile the other axle's cap slides to the crank's old
+/// place.
 void ChoosingCrank::carry(int by) {
     play(numbers_.chosen);
     press(part("s", by > 0));

@@ -3,18 +3,18 @@
 
 namespace level4 {
 
-/// Dials with one crank for all of them. It turns the dial under it, and is carried over to the next one by
-/// two buttons.
+/// Dials that share one crank. The crank turns the dial under it; two buttons move the crank to the dial
+/// before or after.
 ///
-/// In the picture: dials `a1`, `a2`, …, and over each an axle `n1`, `n2`, …, whose frame 1 is the crank, with
-/// a `hand` that turns, and frame 2 a cap. The buttons `s1` and `s2` carry the crank back and on, over the
-/// empty clips `d1`, `d2`, …: `d1` is the first axle's seat and `d2` the point above it; for each further
-/// axle the point above comes first.
+/// In the picture: dials `a1`, `a2`, …, and on each dial an axle, `n1`, `n2`, … Frame 1 of an axle is the
+/// crank, with a `hand` that turns; frame 2 is a cap. The buttons `s1` and `s2` move the crank back and on.
+/// The empty clips `d1`, `d2`, … mark its way: `d1` is the seat of the first axle, `d2` the point above that
+/// seat. For each further axle, the point above comes before the seat.
 class ChoosingCrank : public Puzzle {
 public:
     struct Numbers {
-        std::vector<int> goal;      ///< the dials begin at 1
-        Name turns, chosen, moves;  ///< sounds: of a dial, a button, and the crank on its way
+        std::vector<int> goal;      ///< the right frame of each dial; all start at 1
+        Name turns, chosen, moves;  ///< sounds of a dial, a button and the moving crank
     };
     ChoosingCrank(PuzzlePlace& place, Numbers numbers);
 
@@ -31,13 +31,13 @@ private:
     void lay();
     void turn(size_t index);
     void carry(int by);
-    void glide(const Clip& to, Action then);  ///< the crank
+    void glide(const Clip& to, Action then);  ///< moves the crank
 
     const Numbers numbers_;
     size_t crank_ = 0;
 };
 
-/// The flower box. The shoe knows two of the flowers, the mirror the others.
+/// The lock of the flower box. Two of its four flowers can be seen in the shoe, the others on the mirror.
 inline const ChoosingCrank::Numbers flowerDials{
     .goal = {3, 3, 3, 3}, .turns = "metalclick", .chosen = "fix", .moves = "buttonmove"};
 

@@ -3,30 +3,51 @@
 
 namespace level4 {
 
-// What the case remembers. Close-up N counts in puzzleN, the thing that opens in iner<N> in ipuzzleN.
-inline constexpr Variable puzzle1{"puzzle1"}, puzzle2{"puzzle2"}, puzzle3{"puzzle3"}, puzzle4{"puzzle4"}, puzzle5{"puzzle5"},
-    puzzle6{"puzzle6"}, puzzle7{"puzzle7"}, puzzle8{"puzzle8"}, puzzle9{"puzzle9"}, puzzle10{"puzzle10"}, puzzle11{"puzzle11"},
-    puzzle12{"puzzle12"}, puzzle13{"puzzle13"}, puzzle14{"puzzle14"}, puzzle15{"puzzle15"}, puzzle16{"puzzle16"}, puzzle17{"puzzle17"};
-inline constexpr Variable watched{"watched"};        ///< the engine has led the player to the cutting machine
-inline constexpr Variable puzzle15a{"puzzle15a"};    ///< the lever box has been seen
-inline constexpr Variable puzzle17a{"puzzle17a"};    ///< the rope is taken
-inline constexpr Variable ipuzzle1{"ipuzzle1"}, ipuzzle3{"ipuzzle3"};
-inline constexpr Variable page{"page"}, ipuzzle2a{"ipuzzle2a"};   ///< of the machine book; it was read to the end
-inline constexpr Variable ipuzzle3a{"ipuzzle3a"}, ipuzzle3b{"ipuzzle3b"};   ///< two of the flowers are known, and all four
-inline constexpr Variable puzzle18{"puzzle18"}, puzzle55{"puzzle55"};   ///< the films before and after
-inline constexpr Variable puzzle19{"puzzle19"}, puzzle20{"puzzle20"}, puzzle21{"puzzle21"};   ///< what happens in the perfumery
-inline constexpr Variable lit{"lit"};                ///< the works' lamps have come on
-inline constexpr Variable ipuzzle5{"ipuzzle5"};      ///< the grill is open
-inline constexpr Variable puzzle51{"puzzle51"};      ///< the engine's lamps
-inline constexpr Variable slide1{"slide1"}, slide2{"slide2"}, slide3{"slide3"}, slide4{"slide4"};   ///< pictures that help, once they were paid for
-inline constexpr Variable panel1{"panel1"}, panel3{"panel3"}, panel4{"panel4"};
-inline constexpr Variable tasvar1{"tasvar1"}, tasvar2{"tasvar2"};
+// What the case remembers: names, each with its key in the saved game. A name that ends in "Steps" counts the steps done
+// of one thing. Any other name is a statement, and is 1 once it is true. Further values are explained beside them.
+
+// Films
+inline constexpr Variable knockFilmSeen{"puzzle18"}, punchFilmSeen{"puzzle55"};
+
+// In the perfumery
+inline constexpr Variable atTheCounterSteps{"puzzle20"};   ///< 1: Mina and Otto have come up; 2: they have left
+inline constexpr Variable shoeObjectiveTicked{"puzzle19"}, minaGone{"puzzle21"};
+inline constexpr Variable shoeBoxSteps{"puzzle1"}, drawerSteps{"puzzle2"}, cushionSteps{"puzzle3"}, flowerBoxSteps{"puzzle4"};
+inline constexpr Variable perfumeTaken{"puzzle5"}, mirrorSprayed{"puzzle6"};
+inline constexpr Variable hammerTaken{"puzzle7"}, nailedDoorSteps{"puzzle8"};
+
+// In the works
+inline constexpr Variable shovelTaken{"puzzle9"}, fuelCanTaken{"puzzle10"}, steelPlateTaken{"puzzle11"}, toolBagSteps{"puzzle13"};
+inline constexpr Variable engineSteps{"puzzle12"}, engineLampsLit{"puzzle51"};
+inline constexpr Variable cuttingMachineShown{"watched"};   ///< the cutting machine's close-up has opened by itself
+inline constexpr Variable cuttingMachineSteps{"puzzle14"};
+inline constexpr Variable socketSeen{"puzzle15a"};   ///< the empty socket of the lever box, which shows the shape of its handle
+inline constexpr Variable leverBoxSteps{"puzzle15"}, worksLampsLit{"lit"};
+inline constexpr Variable grillLockSteps{"puzzle16"}, grillOpen{"ipuzzle5"};
+inline constexpr Variable sandSteps{"puzzle17"}, ropeTaken{"puzzle17a"};
+
+// Things from the bag
+inline constexpr Variable vanityBoxSteps{"ipuzzle1"};
+inline constexpr Variable machineBookSteps{"page"};   ///< starts at 0 whenever the book is opened
+inline constexpr Variable machineBookRead{"ipuzzle2a"};
+inline constexpr Variable insoleLifted{"ipuzzle3"}, shoeFlowersSeen{"ipuzzle3a"};
+inline constexpr Variable allFlowersSeen{"ipuzzle3b"};   ///< the two flowers in the shoe and the two on the mirror
+
+// Help pictures that were bought
+inline constexpr Variable keysHelpBought{"slide1"}, glowHelpBought{"slide2"}, dialsHelpBought{"slide3"};
+inline constexpr Variable ringsHelpBought{"slide4"};
+
+// Conversations that were heard
+inline constexpr Variable heardAboutFootman{"panel1"}, heardAboutShoe{"panel3"}, heardAboutBoat{"panel4"};
+
+// Objectives: 1 when reached, 2 when ticked
+inline constexpr Variable minasSecretFound{"tasvar1"}, worksSecretFound{"tasvar2"};
 
 // What the inspector can carry.
 inline constexpr Item Shoe{1}, VanityBox{2}, Button{3}, DoorHandle{4}, Perfume{5}, Hammer{6}, Knife{7}, Shovel{8}, FuelCan{9},
     SteelPlate{10}, MachineBook{11}, Handle{12}, FaceMask{13}, Rope{15};
 
-// The case's chapters, each in a file of its own
+// The case's tables: rooms.cpp, views.cpp, and story.cpp with scenes and stories
 std::vector<Room> rooms();
 std::vector<View> views();
 std::vector<Scene> scenes();

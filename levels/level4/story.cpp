@@ -9,7 +9,7 @@ static const Scene knock{
     .scene = "zoom2",
     .picture = {
         .clip = "zm2",
-        .counts = puzzle18,
+        .counts = knockFilmSeen,
         .steps = {{"a1", play()}, {"a2"}},
         .cues = {{"p1", "doorknock"}, {"p2", "doorscene"}},
     },
@@ -21,7 +21,7 @@ static const Scene punch{
     .scene = "zoom3",
     .picture = {
         .clip = "zm5",
-        .counts = puzzle55,
+        .counts = punchFilmSeen,
         .steps = {{"a1", play()}, {"a2"}},
         .cues = {{"p1", "punch"}, {"p2", "policesound"}},
     },
@@ -31,12 +31,12 @@ static const Scene punch{
 
 // ---------------------------------------------------------------- the engine's lamps
 
-/// They are lit along the line that draws a lamp on the plan beside them.
+/// The plan beside the lamps shows a lamp drawn in one line. The lamps must be lit in the order of that line.
 static const Scene twelveLamps{
     .scene = "zoom51",
     .picture = {
         .clip = "puz41",
-        .counts = puzzle51,
+        .counts = engineLampsLit,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -60,13 +60,13 @@ static const Scene twelveLamps{
 
 std::vector<Scene> scenes() { return {knock, punch, twelveLamps}; }
 
-// ---------------------------------------------------------------- who says what, and when
+// ---------------------------------------------------------------- conversations
 
 std::vector<Story> stories() {
     return {
         {
             .panel = "stxt",
-            .read = panel1,
+            .read = heardAboutFootman,
             .lines = {
                 {"stxt.1", "mina", "text1", "amused", "binasleep"},
                 {"stxt.2", "otto", "text2", "plaster", "forgotten"},
@@ -74,18 +74,18 @@ std::vector<Story> stories() {
                 {"stxt.4", "otto", "text4", "plaster", "tofetch"},
             },
             .places = {"main1"},
-            .when = puzzle20 >= 1,
+            .when = atTheCounterSteps >= 1,
             .skipSilences = true,
         },
         {
             .panel = "stxt2",
-            .read = panel3,
+            .read = heardAboutShoe,
             .lines = {{"stxt2.1", "wren", "text5"}},
             .places = {"iner3", "main1", "main2"},
-            .when = ipuzzle3a >= 1,
+            .when = shoeFlowersSeen >= 1,
             .after = 300,
         },
-        {.panel = "stxt3", .read = panel4, .lines = {{"stxt3.1", "wren", "text6", "worried"}}, .places = {"main2"}},
+        {.panel = "stxt3", .read = heardAboutBoat, .lines = {{"stxt3.1", "wren", "text6", "worried"}}, .places = {"main2"}},
     };
 }
 

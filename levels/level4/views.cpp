@@ -7,50 +7,50 @@ namespace level4 {
 
 // ---------------------------------------------------------------- in the perfumery
 
-static const StepClip shoeBox{.clip = "mc1.mc1a", .counts = puzzle1, .steps = {
+static const StepClip shoeBox{.clip = "mc1.mc1a", .counts = shoeBoxSteps, .steps = {
     {"a1", tap("fix")},
-    {"a2", take("oc1", Shoe), says("shoe", puzzle1 < 2)},
+    {"a2", take("oc1", Shoe), says("shoe", shoeBoxSteps < 2)},
 }, .cues = {{"s1", "shoebox"}}};
 
-static const StepClip drawer{.clip = "mc2.mc2a", .counts = puzzle2, .steps = {
+static const StepClip drawer{.clip = "mc2.mc2a", .counts = drawerSteps, .steps = {
     {"a1", tap("fix")},
     {"a2", take("oc2", VanityBox)},
 }, .cues = {{"s2", "woodendraw"}}};
-static const StepClip underTheBox = answering("mc2.mc2a.gloves", says("gloves"), puzzle2 >= 2);
+static const StepClip underTheBox = answering("mc2.mc2a.gloves", says("gloves"), drawerSteps >= 2);
 
-static const StepClip cushion{.clip = "mc3.mc3a", .counts = puzzle3, .steps = {
+static const StepClip cushion{.clip = "mc3.mc3a", .counts = cushionSteps, .steps = {
     {"a1", Drop{.item = Knife, .otherwise = says("seam")}},
     {"a2", take("oc3", Button)},
 }, .cues = {{"s3", "pillow"}}};
 
-/// Four dials want the flowers of one scent.
-static const StepClip flowerBox{.clip = "mc4.mc4a", .counts = puzzle4, .steps = {
-    {"a1", Drop{.item = Button, .otherwise = says("axle")}, says("axle", puzzle4 < 1)},
+/// Opens when its four dials show the four flowers of one scent.
+static const StepClip flowerBox{.clip = "mc4.mc4a", .counts = flowerBoxSteps, .steps = {
+    {"a1", Drop{.item = Button, .otherwise = says("axle")}, says("axle", flowerBoxSteps < 1)},
     {"a2", tap("fix")},
     {.label = "a3",
      .deed = Solve{
          .puzzle = puzzleOf<ChoosingCrank>(flowerDials),
          .board = "puz4",
          .skipSound = "scanning",
-         .ready = ipuzzle3b >= 1,
+         .ready = allFlowersSeen >= 1,
          .otherwise = says("fourFlowers"),
          .bar = Solve::Bar{.skip = 5, .explains = "dials", .clip = "solvehint"},
      },
-     .help = Help{"dialsSolved", 803, slide3}},
-    {"a4", take("oc4", DoorHandle), says("scent", puzzle4 < 4)},
+     .help = Help{"dialsSolved", 803, dialsHelpBought}},
+    {"a4", take("oc4", DoorHandle), says("scent", flowerBoxSteps < 4)},
 }, .cues = {{"s4", "woodattach"}, {"s5", "woodenbox"}}};
 
-static const StepClip perfumeStand{.counts = puzzle5, .steps = {{"", take("oc5", Perfume)}}};
+static const StepClip perfumeStand{.counts = perfumeTaken, .steps = {{"", take("oc5", Perfume)}}};
 
-static const StepClip mirror{.clip = "mc6.mc6a", .counts = puzzle6, .steps = {
+static const StepClip mirror{.clip = "mc6.mc6a", .counts = mirrorSprayed, .steps = {
     {"a1", Drop{.item = Perfume, .otherwise = says("mirror")}},
     {"a2"},
 }, .cues = {{"k1", "canopen"}, {"w1", "spray"}, {"w2", "spray"}, {"w3", "spray"}, {"w4", "spray"}}};
 
-static const StepClip crateOfNails{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {{"", take("oc7", Hammer)}}};
+static const StepClip crateOfNails{.clip = "mc7.mc7a", .counts = hammerTaken, .steps = {{"", take("oc7", Hammer)}}};
 
-/// A ball wants out of three rings, and rolls downwards.
-static const StepClip nailedDoor{.clip = "mc8.mc8a", .counts = puzzle8, .steps = {
+/// The lock is a ball inside three rings. The ball rolls out when the grooves of all rings point down.
+static const StepClip nailedDoor{.clip = "mc8.mc8a", .counts = nailedDoorSteps, .steps = {
     {"a1", Drop{.item = Hammer, .otherwise = says("nails"), .on = "objtext"}},
     {"a2", Drop{.item = DoorHandle, .otherwise = says("noDoorHandle"), .on = "objtext"}},
     {"a3", tap("fix")},
@@ -69,7 +69,7 @@ static const StepClip nailedDoor{.clip = "mc8.mc8a", .counts = puzzle8, .steps =
          .skipSound = "scanning",
          .bar = Solve::Bar{.skip = 6, .explains = "rings", .clip = "mc8.mc8a.solvehint"},
      },
-     .help = Help{"ringsSolved", 803, slide4}},
+     .help = Help{"ringsSolved", 803, ringsHelpBought}},
     {"a5", Leave{}},
 }, .cues = {
     {"p1", "nail"}, {"p2", "nail"}, {"p3", "nail"}, {"p4", "nail"}, {"p5", "nail"}, {"p6", "nail"}, {"p7", "nail"}, {"p8", "nail"},
@@ -79,52 +79,53 @@ static const StepClip nailedDoor{.clip = "mc8.mc8a", .counts = puzzle8, .steps =
 
 // ---------------------------------------------------------------- in the works
 
-static const StepClip sandBucket{.counts = puzzle9, .steps = {{"", take("oc9", Shovel)}}};
-static const StepClip grillBesideIt = following("bars", ipuzzle5);
-static const StepClip wallShelf{.counts = puzzle10, .steps = {{"", take("oc10", FuelCan)}}};
-static const StepClip rack{.counts = puzzle11, .steps = {{"", take("oc11", SteelPlate)}}};
+static const StepClip sandBucket{.counts = shovelTaken, .steps = {{"", take("oc9", Shovel)}}};
+static const StepClip grillBesideIt = following("bars", grillOpen);
+static const StepClip wallShelf{.counts = fuelCanTaken, .steps = {{"", take("oc10", FuelCan)}}};
+static const StepClip rack{.counts = steelPlateTaken, .steps = {{"", take("oc11", SteelPlate)}}};
 
-static const StepClip engine{.clip = "mc12.mc12a", .counts = puzzle12, .steps = {
+static const StepClip engine{.clip = "mc12.mc12a", .counts = engineSteps, .steps = {
     {"a1", tap("fix")},
     {"a2", Drop{.item = FuelCan, .otherwise = says("dryTank")}},
     {"a3", Enter{"zoom51", "zoom51"}},
     {"a4", tap("fix"), says("ready")},
-    {"a5", Open{"a14"}, {}, watched},
+    {"a5", Open{"a14"}, {}, cuttingMachineShown},
 }, .cues = {{"s8", "capopen"}, {"s9", "petrol"}, {"s10", "capopen"}}};
 
-static const StepClip toolBag{.clip = "mc13.mc13a", .counts = puzzle13, .steps = {
+static const StepClip toolBag{.clip = "mc13.mc13a", .counts = toolBagSteps, .steps = {
     {"a1", tap("fix")},
     {"a2", take("oc13", MachineBook)},
 }, .cues = {{"s11", "bagopen"}}};
 
-/// It can make whatever handle it is told to: the book has the keys for each.
-static const StepClip cuttingMachine{.clip = "mc14.mc14a", .counts = puzzle14, .steps = {
-    {"a1", Wait{.until = puzzle12 >= 4, .otherwise = says("noPower")}, says("noPower", puzzle12 < 4)},
+/// The machine can cut several handles. The machine book shows which keys to press for each.
+static const StepClip cuttingMachine{.clip = "mc14.mc14a", .counts = cuttingMachineSteps, .steps = {
+    {"a1", Wait{.until = engineSteps >= 4, .otherwise = says("noPower")}, says("noPower", engineSteps < 4)},
     {"a2", Drop{.item = SteelPlate, .otherwise = says("emptyVice")}},
     {.label = "a3",
      .deed = Solve{
          .puzzle = puzzleOf<KeysInOrder>({.keys = 8, .order = {1, 2, 4, 5, 6, 7}, .sound = "fix", .meter = "loadbar"}),
          .board = "zm17",
          .sound = "woodfall",
-         .ready = ipuzzle2a >= 1,
+         .ready = machineBookRead >= 1,
          .otherwise = says("eightKeys"),
      },
-     .help = Help{"keys", 808, slide1}},
+     .help = Help{"keys", 808, keysHelpBought}},
     {"a4", take("oc14", Handle)},
 }, .cues = {
-    {"s18", "on"}, {"s12", "metalplate"}, {"s13", "cncmachine"}, {"s14", "drop"}, {"s15", "cncloading"}, {"s22", "cncmachine"}, {"s23", "drop"},
+    {"s18", "on"}, {"s12", "metalplate"}, {"s13", "cncmachine"}, {"s14", "drop"}, {"s15", "cncloading"}, {"s22", "cncmachine"},
+    {"s23", "drop"},
 }};
 
-/// Its empty socket tells which handle it wants.
-static const StepClip leverBoxSeen{.counts = puzzle15a, .steps = {{"", Wait{}}}};
-static const StepClip leverBox{.clip = "mc15.mc15a", .counts = puzzle15, .steps = {
+/// Done as soon as the player has opened the close-up: the empty socket shows which handle is missing.
+static const StepClip leverBoxSeen{.counts = socketSeen, .steps = {{"", Wait{}}}};
+static const StepClip leverBox{.clip = "mc15.mc15a", .counts = leverBoxSteps, .steps = {
     {"a1", Drop{.item = Handle, .otherwise = says("noHandle"), .sound = "electric"}},
     {"a2", tap()},
-    {"a3", Tap{.sound = "level", .on = "power"}, says("pull", puzzle15 < 3)},
+    {"a3", Tap{.sound = "level", .on = "power"}, says("pull", leverBoxSteps < 3)},
     {"a4"},
 }, .cues = {{"s16", "metalattach"}, {"s17", "woodenbox"}}};
 
-static const StepClip grillLock{.clip = "mc16.mc16a", .counts = puzzle16, .steps = {
+static const StepClip grillLock{.clip = "mc16.mc16a", .counts = grillLockSteps, .steps = {
     {"a1", tap()},
     {.label = "a2",
      .deed = Solve{
@@ -136,62 +137,66 @@ static const StepClip grillLock{.clip = "mc16.mc16a", .counts = puzzle16, .steps
              .catches = true,
              .rightGlow = 0x33FF00,
          }),
-         .ready = puzzle15 >= 3,
+         .ready = leverBoxSteps >= 3,
          .otherwise = says("darkLock"),
          .points = 1,
      },
-     .help = Help{"glow", 201, slide2}},
+     .help = Help{"glow", 201, glowHelpBought}},
     {"a3", Leave{}},
 }};
-static const StepClip lockLamp = following("light", Mark(puzzle15, 3));
+static const StepClip lockLamp = following("light", Mark(leverBoxSteps, 3));
 
-static const StepClip sand{.clip = "mc17.mc17a", .counts = puzzle17, .steps = {
+static const StepClip sand{.clip = "mc17.mc17a", .counts = sandSteps, .steps = {
     {"a1", Drop{.item = Shovel, .otherwise = says("sand")}},
     {"a2", tap()},
     {"a3", tap()},
-    {"a4", Take{{{"oc16", FaceMask}, {"oc1", Rope, puzzle17a}}}, says("buried", puzzle17a < 1)},
+    {"a4", Take{{{"oc16", FaceMask}, {"oc1", Rope, ropeTaken}}}, says("buried", ropeTaken < 1)},
 }, .cues = {{"s19", "shovel"}, {"s20", "shovel"}, {"a22", "shovel"}, {"a23", "shovel"}, {"s21", "cover"}}};
 
 // ---------------------------------------------------------------- things from the bag
 
-static const StepClip vanityBox{.clip = "mc", .counts = ipuzzle1, .steps = {
+static const StepClip vanityBox{.clip = "mc", .counts = vanityBoxSteps, .steps = {
     {"a1", tap("fix")},
     {"a2", take("oc1", Knife)},
 }, .cues = {{"i1", "metalbox"}}};
 
-static const StepClip machineBook{.clip = "mc", .counts = page, .steps = {
+static const StepClip machineBook{.clip = "mc", .counts = machineBookSteps, .steps = {
     {"a1", tap("bookopen")},
     {"a2", tap("paperflip")},
     {"a3", tap("paperflip")},
-    {"a4", Wait{}, {}, ipuzzle2a},
+    {"a4", Wait{}, {}, machineBookRead},
 }, .anew = true};
 
-static const StepClip shoe{.clip = "mc", .counts = ipuzzle3, .steps = {
+static const StepClip shoe{.clip = "mc", .counts = insoleLifted, .steps = {
     {"a1", tap("fix")},
-    {"a2", Wait{}, {}, ipuzzle3a},
+    {"a2", Wait{}, {}, shoeFlowersSeen},
 }, .cues = {{"i5", "shoe"}}};
 
-/// What the machines lack, in the order in which they drive each other.
+/// Hints to the things that the machines still need, in the order in which the machines drive each other.
 static std::vector<HintRow> alongTheChain(const Condition& from) {
     return {
-        {closeUp(10), from}, {closeUp(12), from}, {closeUp(11), from}, {closeUp(13), from}, {closeUp(15), from && puzzle15a < 1},
-        {lookAt(MachineBook), from && ipuzzle2a < 1}, {closeUp(14), from},
+        {closeUp(10), from}, {closeUp(12), from}, {closeUp(11), from}, {closeUp(13), from}, {closeUp(15), from && socketSeen < 1},
+        {lookAt(MachineBook), from && machineBookRead < 1}, {closeUp(14), from},
     };
 }
 
 std::vector<View> views() {
     return {
         {"a1", {shoeBox}}, {"a2", {drawer, underTheBox}}, {"a3", {cushion}}, {"a4", {flowerBox}}, {"a5", {perfumeStand}},
-        {"a6", {mirror}, since(puzzle6 >= 1, {closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
+        {"a6", {mirror}, since(mirrorSprayed >= 1, {closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
         {"a7", {crateOfNails}},
-        {"a8", {nailedDoor}, since(puzzle8 >= 1 && puzzle3 >= 2, {closeUp(5), closeUp(6)})},
+        {"a8", {nailedDoor}, since(nailedDoorSteps >= 1 && cushionSteps >= 2, {closeUp(5), closeUp(6)})},
         {"a9", {sandBucket, grillBesideIt}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
-        {"a14", {cuttingMachine}, {closeUp(10), {closeUp(15), ipuzzle2a >= 1 && puzzle14 >= 2 && puzzle14 < 3}}},
-        {"a15", {leverBox, leverBoxSeen}, both(alongTheChain(puzzle15 < 1), since(puzzle15 >= 3, {closeUp(16)}))},
-        {"a16", {grillLock, lockLamp}, alongTheChain(puzzle16 >= 1)},
+        {
+            "a14",
+            {cuttingMachine},
+            {closeUp(10), {closeUp(15), machineBookRead >= 1 && cuttingMachineSteps >= 2 && cuttingMachineSteps < 3}},
+        },
+        {"a15", {leverBox, leverBoxSeen}, both(alongTheChain(leverBoxSteps < 1), since(leverBoxSteps >= 3, {closeUp(16)}))},
+        {"a16", {grillLock, lockLamp}, alongTheChain(grillLockSteps >= 1)},
         {"a17", {sand}},
-        {"iner1", {vanityBox}}, {"iner2", {machineBook}, alongTheChain(page >= 3)},
-        {"iner3", {shoe}, since(ipuzzle3 >= 1, {closeUp(5), closeUp(6), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
+        {"iner1", {vanityBox}}, {"iner2", {machineBook}, alongTheChain(machineBookSteps >= 3)},
+        {"iner3", {shoe}, since(insoleLifted >= 1, {closeUp(5), closeUp(6), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
     };
 }
 

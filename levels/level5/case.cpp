@@ -3,11 +3,11 @@
 
 namespace level5 {
 
-/// Case 5: the other lamp post. The doctor has set every arm in town, and now somebody has to bandage his.
+/// Case 5, "The other lamp post": the inspector looks for a man whose arm clicks, and finds Dr Pell hurt.
 static Case theOtherLampPost() {
     return {
         .number = 5,
-        .start = {{puzzle16 < 1, "zoom2"}},
+        .start = {{firstAidSteps < 1, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),
@@ -19,18 +19,21 @@ static Case theOtherLampPost() {
             {.item = MakeupKit, .view = "iner5", .room = "main2"},
             {.item = FirstAidKit, .view = "iner6", .room = "main2"},
         },
-        .spent = {{puzzle4 >= 3, IdCard}, {ipuzzle3 >= 2, BrassKey}, {puzzle13 >= 2, MakeupKit}},
+        .spent = {{safeSteps >= 3, IdCard}, {medicalKitSteps >= 2, BrassKey}, {lacquerBoxSteps >= 2, MakeupKit}},
         .follows = {
-            {puzzle2 >= 4 && ipuzzle2 >= 1, puzzle2c},
-            {puzzle4 >= 3 && puzzle7 >= 3, ipuzzle2d},
-            {puzzle10 >= 1 && ipuzzle5 >= 1, puzzle10a},
-            {puzzle17 >= 1, Mark(puzzle12, 4)},
+            {medicineCabinetSteps >= 4 && idCardSeen >= 1, keypadCodeKnown},
+            {safeSteps >= 3 && lightBoxSteps >= 3, signsKnown},
+            {easelUncovered >= 1 && makeupKitOpen >= 1, tileOrderKnown},
+            {firstAidKitTaken >= 1, Mark(wardrobeSteps, 4)},
         },
-        .onwards = {{tasvar1 >= 2 && puzzle18 < 3, "zoom1"}},
+        .onwards = {{clickingArmFound >= 2 && crashSteps < 3, "zoom1"}},
         .stories = stories(),
-        .objectives = {{.state = tasvar1, .reached = panel2 >= 1}, {.state = tasvar2, .reached = panel4 >= 1}},
-        .objectivesKnown = panel1 >= 1,
-        .meter = {.points = [](int) { return 2; }, .taps = 1, .puzzles = 0, .full = puzzle16 >= 4},
+        .objectives = {
+            {.state = clickingArmFound, .reached = heardAboutMothTattoo >= 1},
+            {.state = doctorsKnowledgeFound, .reached = heardAboutPellsPatient >= 1},
+        },
+        .objectivesKnown = heardAboutClickingArm >= 1,
+        .meter = {.points = [](int) { return 2; }, .taps = 1, .puzzles = 0, .full = firstAidSteps >= 4},
     };
 }
 

@@ -3,42 +3,42 @@
 
 namespace level5 {
 
-/// While somebody speaks, no music plays.
+/// No music plays while somebody speaks.
 static const Hush silence{.music = 0};
 
 // ---------------------------------------------------------------- Dr Pell's practice
 
-static const StepClip entrance{.clip = "door11", .counts = panel7, .steps = {{"a1", Wait{.sound = "dooropen"}}, {"a2"}}};
+static const StepClip entrance{.clip = "door11", .counts = entranceOpen, .steps = {{"a1", Wait{.sound = "dooropen"}}, {"a2"}}};
 
 static const Room practice{
     .scene = "main1",
     .music = "MsoundBg5",
     .speech = silence,
-    .spots = {1, {2, puzzle4 < 3}, 3, {4, puzzle8 < 2}, 5, 6, {7, puzzle8 < 2}, 8},
+    .spots = {1, {2, safeSteps < 3}, 3, {4, metalBoxSteps < 2}, 5, 6, {7, metalBoxSteps < 2}, 8},
     .shows = {
-        {"mc1", "a2", puzzle1 >= 1},
-        {"mc1", "a3", puzzle1 >= 2},
-        {"mc2", "a2", puzzle2 >= 1},
-        {"mc2", "a3", puzzle2 >= 2},
-        {"mc2", "a4", puzzle2 >= 3},
-        {"mc2", "a5", puzzle2 >= 4},
-        {"mc3", "a2", puzzle3 >= 1},
-        {"mc4", "a2", puzzle4 >= 1},
-        {"mc4", "a3", puzzle4 >= 2},
-        {"mc4", "a4", puzzle4 >= 3},
-        {"mc5", "a2", puzzle5 >= 2},
-        {"mc5", "a3", puzzle5 >= 3},
-        {"mc6", "a2", puzzle6 >= 1},
-        {"mc6a", "a2", puzzle6a >= 1},
-        {"mc7", "a2", puzzle7 >= 1},
-        {"mc7", "a3", puzzle7 >= 2},
-        {"mc7", "a4", puzzle7 >= 3},
-        {"mc8", "a2", puzzle8 >= 1},
-        {"mc8", "a3", puzzle8 >= 2},
-        {"mc8", "a4", puzzle8 >= 3},
-        {"mc8", "a5", puzzle8 >= 4},
-        {"mc8", "a6", puzzle8 >= 5},
-        {"mc8", "a7", puzzle8 >= 6},
+        {"mc1", "a2", deskSteps >= 1},
+        {"mc1", "a3", deskSteps >= 2},
+        {"mc2", "a2", medicineCabinetSteps >= 1},
+        {"mc2", "a3", medicineCabinetSteps >= 2},
+        {"mc2", "a4", medicineCabinetSteps >= 3},
+        {"mc2", "a5", medicineCabinetSteps >= 4},
+        {"mc3", "a2", cutterTaken >= 1},
+        {"mc4", "a2", safeSteps >= 1},
+        {"mc4", "a3", safeSteps >= 2},
+        {"mc4", "a4", safeSteps >= 3},
+        {"mc5", "a2", tissuesSteps >= 2},
+        {"mc5", "a3", tissuesSteps >= 3},
+        {"mc6", "a2", medicalKitTaken >= 1},
+        {"mc6a", "a2", clipsTaken >= 1},
+        {"mc7", "a2", lightBoxSteps >= 1},
+        {"mc7", "a3", lightBoxSteps >= 2},
+        {"mc7", "a4", lightBoxSteps >= 3},
+        {"mc8", "a2", metalBoxSteps >= 1},
+        {"mc8", "a3", metalBoxSteps >= 2},
+        {"mc8", "a4", metalBoxSteps >= 3},
+        {"mc8", "a5", metalBoxSteps >= 4},
+        {"mc8", "a6", metalBoxSteps >= 5},
+        {"mc8", "a7", metalBoxSteps >= 6},
     },
     .pictures = {
         entrance,
@@ -57,31 +57,32 @@ static const Room practice{
 
 // ---------------------------------------------------------------- the house by the marsh
 
-/// The doctor has said what he needs, and leans back.
-static const StepClip doctor{.clip = "man1", .counts = puzzle14a, .steps = {{"a1", Wait{panel5 >= 1}}, {"a2"}}};
+/// Dr Pell leans back once he has said what he needs.
+static const StepClip doctor{.clip = "man1", .counts = doctorLeantBack, .steps = {{"a1", Wait{heardAboutFirstAid >= 1}}, {"a2"}}};
 
-static const StepClip cupsOnScreen{.clip = "tv1", .counts = television, .steps = {{"a1", tap("switch")}, {"a2"}}, .anew = true, .toy = true};
+static const StepClip cupsOnScreen{
+    .clip = "tv1", .counts = televisionOn, .steps = {{"a1", tap("switch")}, {"a2"}}, .anew = true, .toy = true};
 
 static const Room hideout{
     .scene = "main2",
     .music = "MsoundBg5a",
     .speech = silence,
-    .spots = {9, {10, puzzle13 < 2}, 11, 12, 13, 14, 15, {16, always()}},
+    .spots = {9, {10, lacquerBoxSteps < 2}, 11, 12, 13, 14, 15, {16, always()}},
     .shows = {
-        {"mc9", "a2", puzzle9 >= 1},
-        {"mc9", "a3", puzzle9 >= 2},
-        {"mc10", "a2", puzzle10 >= 1},
-        {"mc11", "a2", puzzle11 >= 1},
-        {"mc12", "a2", puzzle12 >= 1},
-        {"mc12", "a3", puzzle12 >= 2},
-        {"mc12", "a4", puzzle12 >= 3},
-        {"mc13", "a2", puzzle13 >= 2},
-        {"mc13", "a3", puzzle13 >= 3},
-        {"mc14", "a2", puzzle14 >= 1},
-        {"mc15", "a2", puzzle15 >= 1},
-        {"mc15", "a3", puzzle15 >= 2},
-        {"man1", gone, panel5 < 1 || (puzzle16 >= 4 && panel4 < 1)},   // the speaker sits in his place
-        {"man1.aid", "a2", puzzle16 >= 4},
+        {"mc9", "a2", ridingBootSteps >= 1},
+        {"mc9", "a3", ridingBootSteps >= 2},
+        {"mc10", "a2", easelUncovered >= 1},
+        {"mc11", "a2", makeupKitTaken >= 1},
+        {"mc12", "a2", wardrobeSteps >= 1},
+        {"mc12", "a3", wardrobeSteps >= 2},
+        {"mc12", "a4", wardrobeSteps >= 3},
+        {"mc13", "a2", lacquerBoxSteps >= 2},
+        {"mc13", "a3", lacquerBoxSteps >= 3},
+        {"mc14", "a2", oilTaken >= 1},
+        {"mc15", "a2", wallCupboardSteps >= 1},
+        {"mc15", "a3", wallCupboardSteps >= 2},
+        {"man1", gone, heardAboutFirstAid < 1 || (firstAidSteps >= 4 && heardAboutPellsPatient < 1)},   // the conversation shows him
+        {"man1.aid", "a2", firstAidSteps >= 4},
     },
     .pictures = {
         doctor,

@@ -9,7 +9,7 @@ static const Scene arrival{
     .scene = "zoom2",
     .picture = {
         .clip = "zm2",
-        .counts = puzzle16,
+        .counts = firstAidSteps,
         .steps = {{"a1", play("carentry")}, {"a2"}},
         .cues = {{"p1", "bootswalk"}},
     },
@@ -21,7 +21,7 @@ static const Scene crash{
     .scene = "zoom1",
     .picture = {
         .clip = "zm1",
-        .counts = puzzle18,
+        .counts = crashSteps,
         .steps = {
             {"a1", play("carcrash")},
             {"a2", Page{.line = {"zoom1.1", "wren", "text5", "worried"}, .button = "nextbtn"}},
@@ -40,7 +40,7 @@ static const Scene hiddenThings{
     .scene = "zoom51",
     .picture = {
         .clip = "puzz512",
-        .counts = puzzle51,
+        .counts = hiddenThingsFound,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -59,42 +59,42 @@ static const Scene hiddenThings{
 
 std::vector<Scene> scenes() { return {arrival, crash, hiddenThings}; }
 
-// ---------------------------------------------------------------- who says what, and when
+// ---------------------------------------------------------------- conversations
 
 std::vector<Story> stories() {
     return {
         {
             .panel = "stxt",
-            .read = panel1,
+            .read = heardAboutClickingArm,
             .lines = {{"stxt.1", "wren", "text1"}, {"stxt.2", "wren", "text2", "worried"}},
             .places = {"main1"},
-            .when = panel7 >= 1,
+            .when = entranceOpen >= 1,
         },
         {
             .panel = "stxt",
-            .read = panel2,
+            .read = heardAboutMothTattoo,
             .lines = {{"stxt.3", "wren", "text3", "amused"}, {"stxt.4", "wren", "text4", "worried"}},
             .places = {"main1"},
-            .when = puzzle8 >= 6,
+            .when = metalBoxSteps >= 6,
             .after = 150,
         },
         {
             .panel = "stxt4",
-            .read = panel5,
+            .read = heardAboutFirstAid,
             .lines = {{"stxt4.1", "pell", "text7", "hurt"}, {"stxt4.2", "wren", "text8", "amused"}, {"stxt4.3", "pell", "text9", "hurt"}},
             .places = {"main2"},
             .after = 0,
         },
         {
             .panel = "stxt4",
-            .read = panel4,
+            .read = heardAboutPellsPatient,
             .lines = {
                 {"stxt4.4", "pell", "text10", "bandaged"},
                 {"stxt4.5", "wren", "text11", "worried", "breakfast"},
                 {"stxt4.6", "wren", "text12", "grim", "thirdhook"},
             },
             .places = {"main2"},
-            .when = puzzle16 >= 4,
+            .when = firstAidSteps >= 4,
             .after = 0,
         },
     };

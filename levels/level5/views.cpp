@@ -4,31 +4,37 @@
 
 namespace level5 {
 
-// Said wherever an answer is still to be found.
+// Said at a puzzle as long as its answer isn't known.
 static const Answers notYet = says("notYet");
 
 // ---------------------------------------------------------------- in the practice
 
-static const StepClip desk{.clip = "mc1.mc1a", .counts = puzzle1, .steps = {
+static const StepClip desk{.clip = "mc1.mc1a", .counts = deskSteps, .steps = {
     {"a1", tap("woodendraw")},
     {"a2", take("obj1", File)},
 }};
 
-/// They stand on the desk, so who sees them there gets to them from there.
+/// The box of tissues is also visible in the desk's close-up. A tap on it there opens its own close-up.
 static const StepClip tissuesOnTheDesk{
-    .clip = "tissues", .counts = atTissues, .steps = {{"", tap()}, {"", Open{"a5"}}}, .there = puzzle5 < 3, .anew = true, .toy = true};
+    .clip = "tissues",
+    .counts = tissuesOnTheDeskSteps,
+    .steps = {{"", tap()}, {"", Open{"a5"}}},
+    .there = tissuesSteps < 3,
+    .anew = true,
+    .toy = true,
+};
 
-/// Full, with the key in it, and empty.
+/// Shows the box of tissues as it was left: full, with the key in it, or empty.
 static const StepClip boxOnTheDesk{.clip = "box", .steps = {
-    {"a1", Wait{.until = never()}, {}, Mark(puzzle5, 2)},
-    {"a2", Wait{.until = never()}, {}, Mark(puzzle5, 3)},
+    {"a1", Wait{.until = never()}, {}, Mark(tissuesSteps, 2)},
+    {"a2", Wait{.until = never()}, {}, Mark(tissuesSteps, 3)},
     {"a3"},
 }, .toy = true};
 
-static const StepClip hammer = answering("mc1.mc1a.hammer", says("hammer"), puzzle1 >= 1);
+static const StepClip hammer = answering("mc1.mc1a.hammer", says("hammer"), deskSteps >= 1);
 
-/// The first half of the keypad's code lies behind three flaps.
-static const StepClip medicineCabinet{.clip = "mc2.mc2a", .counts = puzzle2, .steps = {
+/// The first half of the safe's code is behind three flaps.
+static const StepClip medicineCabinet{.clip = "mc2.mc2a", .counts = medicineCabinetSteps, .steps = {
     {"a1", tap("wooddooropen")},
     {"a2", Tap{.sound = "fix", .on = "mc2aa"}},
     {"a3", Tap{.sound = "fix", .on = "mc2aa"}},
@@ -36,9 +42,9 @@ static const StepClip medicineCabinet{.clip = "mc2.mc2a", .counts = puzzle2, .st
     {"a5"},
 }};
 
-static const StepClip trolley{.counts = puzzle3, .steps = {{"", take("obj2", Cutter)}}};
+static const StepClip trolley{.counts = cutterTaken, .steps = {{"", take("obj2", Cutter)}}};
 
-static const StepClip safe{.clip = "mc4.mc4a", .counts = puzzle4, .steps = {
+static const StepClip safe{.clip = "mc4.mc4a", .counts = safeSteps, .steps = {
     {"a1", Tap{.sound = "fix", .on = "mc4aa"}},
     {"a2", Tap{.sound = "fix", .on = "mc4aa"}},
     {.label = "a3",
@@ -54,31 +60,31 @@ static const StepClip safe{.clip = "mc4.mc4a", .counts = puzzle4, .steps = {
          }),
          .sound = "slide",
          .skipSound = "",
-         .ready = puzzle2c >= 1,
+         .ready = keypadCodeKnown >= 1,
          .otherwise = notYet,
          .bar = Solve::Bar{.skip = 7, .explains = "keypad", .clip = "solvehint"},
      },
-     .help = Help{"keypadSolved", 803, slide1}},
+     .help = Help{"keypadSolved", 803, keypadHelpBought}},
     {"a4"},
 }};
 
-static const StepClip tissues{.clip = "mc5.mc5a", .counts = puzzle5, .steps = {
+static const StepClip tissues{.clip = "mc5.mc5a", .counts = tissuesSteps, .steps = {
     {"a1", tap("fix")},
     {"a2", Tap{.sound = "fix", .on = "mc5aa"}},
     {"a3", take("obj3", BrassKey)},
 }, .cues = {{"p1", "tissuedip"}}};
 
-static const StepClip shelf{.counts = puzzle6, .steps = {{"", Take{{{"obj4", MedicalKit}, {"obj5", Clips, puzzle6a}}}}}};
+static const StepClip shelf{.counts = medicalKitTaken, .steps = {{"", Take{{{"obj4", MedicalKit}, {"obj5", Clips, clipsTaken}}}}}};
 
-static const StepClip lightBox{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {
+static const StepClip lightBox{.clip = "mc7.mc7a", .counts = lightBoxSteps, .steps = {
     {"a1", Drop{.item = XRay, .otherwise = says("lightBox"), .sound = "xray"}},
     {"a2", Drop{.item = Clips, .otherwise = says("slips")}},
     {"a3", Tap{.sound = "switch", .on = "mc7aa"}},
-    {"a4", {}, says("teeth", puzzle8 < 2)},
+    {"a4", {}, says("teeth", metalBoxSteps < 2)},
 }, .cues = {{"p1", "attach"}}};
 
-/// Six years ago somebody had his arm set, and a fresh tattoo printed itself into the plaster.
-static const StepClip metalBox{.clip = "mc8.mc8a", .counts = puzzle8, .steps = {
+/// Holds an old plaster with the print of a tattoo, which only shows by UV light.
+static const StepClip metalBox{.clip = "mc8.mc8a", .counts = metalBoxSteps, .steps = {
     {"a1", tap("fix")},
     {.label = "a2",
      .deed = Solve{
@@ -90,42 +96,45 @@ static const StepClip metalBox{.clip = "mc8.mc8a", .counts = puzzle8, .steps = {
          }),
          .sound = "matelopen",
          .skipSound = "",
-         .ready = ipuzzle2d >= 1,
+         .ready = signsKnown >= 1,
          .otherwise = notYet,
          .points = Points(1, 0),
          .bar = Solve::Bar{.skip = 5, .explains = "signs", .clip = "solvehint"},
      },
-     .help = Help{"signsSolved", 808, slide2}},
+     .help = Help{"signsSolved", 808, signsHelpBought}},
     {"a3", tap("fix")},
     {"a4", Drop{.item = Cutter, .otherwise = says("sealed")}},
     {"a5", Tap{.sound = "zip", .on = "mc8aa"}},
-    {"a6", Drop{.item = UvLight, .otherwise = says("paleInk")}, says("plaster", puzzle8 < 6)},
+    {"a6", Drop{.item = UvLight, .otherwise = says("paleInk")}, says("plaster", metalBoxSteps < 6)},
     {"a7"},
 }, .cues = {{"p1", "cutting"}, {"p2", "tattoo"}, {"p4", "flash"}}};
 
 // ---------------------------------------------------------------- in the house by the marsh
 
-static const StepClip ridingBoot{.clip = "mc9.mc9a", .counts = puzzle9, .steps = {
+static const StepClip ridingBoot{.clip = "mc9.mc9a", .counts = ridingBootSteps, .steps = {
     {"a1", Tap{.sound = "fix", .on = "mc9aa"}},
     {"a2", take("obj9", IronKey)},
 }};
 
 static const StepClip dungarees = answering("mc9.mc9a.dungarees", says("dungarees"));
 
-static const StepClip easel{.clip = "mc10.mc10a", .counts = puzzle10, .steps = {{"a1", tap("clothmove")}, {"a2", {}, says("bareFace", puzzle13 < 2)}}};
+static const StepClip easel{.clip = "mc10.mc10a", .counts = easelUncovered, .steps = {
+    {"a1", tap("clothmove")},
+    {"a2", {}, says("bareFace", lacquerBoxSteps < 2)},
+}};
 
-static const StepClip dressingTable{.counts = puzzle11, .steps = {{"", take("obj10", MakeupKit)}}};
+static const StepClip dressingTable{.counts = makeupKitTaken, .steps = {{"", take("obj10", MakeupKit)}}};
 
-/// Its key breaks, its lock is rusty, and behind it hangs half a theatre.
-static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = puzzle12, .steps = {
+/// The key breaks in the lock, which then needs the lock picker and oil. Inside are the hidden things.
+static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = wardrobeSteps, .steps = {
     {"a1", Drop{.item = IronKey, .otherwise = says("locked"), .sound = "key"}},
     {"a2", Drop{.item = LockPicker, .otherwise = says("brokenKey")}},
-    {"a3", Drop{.item = Oil, .otherwise = says("dry")}, says("dry", puzzle12 < 3)},
-    {"a4", Enter{"zoom51", "zoom51"}, says("hats", puzzle51 < 1)},
+    {"a3", Drop{.item = Oil, .otherwise = says("dry")}, says("dry", wardrobeSteps < 3)},
+    {"a4", Enter{"zoom51", "zoom51"}, says("hats", hiddenThingsFound < 1)},
 }, .cues = {{"p1", "keybreak"}, {"p2", "keyrotate"}, {"p3", "oildrop"}, {"p4", "cutting"}}};
 
-/// Tiles to put in order: a man dresses, from bare head to paper smile.
-static const StepClip lacquerBox{.clip = "mc13.mc13a", .counts = puzzle13, .steps = {
+/// Holds five tiles to put in order: a man dresses, from bare head to paper smile.
+static const StepClip lacquerBox{.clip = "mc13.mc13a", .counts = lacquerBoxSteps, .steps = {
     {"a1", tap("fix")},
     {.label = "a2",
      .deed = Solve{
@@ -141,23 +150,24 @@ static const StepClip lacquerBox{.clip = "mc13.mc13a", .counts = puzzle13, .step
          .board = "puz412",
          .sound = "matelopen",
          .skipSound = "woodenbox",
-         .ready = puzzle10a >= 1,
+         .ready = tileOrderKnown >= 1,
          .otherwise = says("wholePlan"),
          .bar = Solve::Bar{.skip = 8, .explains = "tiles", .clip = "solvehint"},
      },
-     .help = Help{"tilesSolved", 812, slide3}},
+     .help = Help{"tilesSolved", 812, tilesHelpBought}},
     {"a3", take("obj12", LockPicker)},
 }};
 
-static const StepClip musicBox{.counts = puzzle14, .steps = {{"", take("obj13", Oil)}}};
+static const StepClip musicBox{.counts = oilTaken, .steps = {{"", take("obj13", Oil)}}};
 
-static const StepClip wallCupboard{.clip = "mc15.mc15a", .counts = puzzle15, .steps = {
+static const StepClip wallCupboard{.clip = "mc15.mc15a", .counts = wallCupboardSteps, .steps = {
     {"a1", tap("wooddooropen")},
     {"a2", take("obj14", Alcohol)},
 }};
 
-/// Alcohol, cotton, bandage: twice a day.
-static const StepClip firstAid{.clip = "man1", .counts = puzzle16, .steps = {
+/// Dr Pell's arm needs alcohol, cotton and a bandage, in this order. The film of the arrival has already
+/// counted step "a1".
+static const StepClip firstAid{.clip = "man1", .counts = firstAidSteps, .steps = {
     {"a1", Wait{}},
     {"a2", Drop{.item = Alcohol, .otherwise = says("inThatOrder"), .on = "man11", .sound = "fix"}},
     {"a3", Drop{.item = Cotton, .otherwise = says("inThatOrder"), .on = "man11"}},
@@ -165,20 +175,20 @@ static const StepClip firstAid{.clip = "man1", .counts = puzzle16, .steps = {
     {"a5", Leave{}},
 }, .cues = {{"p1", "bandage"}, {"p4", "flash"}, {"p5", "lidopen"}, {"p6", "drop"}}};
 
-/// It stood among the hats all the time.
-static const StepClip amongTheHats{.counts = puzzle17, .steps = {{"", take("obj111", FirstAidKit)}, {"", Leave{}}}};
+/// The first-aid kit, which stands among the hats. It can be reached once the hidden things are found.
+static const StepClip amongTheHats{.counts = firstAidKitTaken, .steps = {{"", take("obj111", FirstAidKit)}, {"", Leave{}}}};
 
 // ---------------------------------------------------------------- things from the bag
 
-static const StepClip file{.clip = "mc", .counts = ipuzzle1, .steps = {
+static const StepClip file{.clip = "mc", .counts = fileSteps, .steps = {
     {"a1", tap("fileopen")},
     {"a2", take("obj6", IdCard)},
 }};
 
-static const StepClip idCard{.counts = ipuzzle2, .steps = {{"", Wait{}, says("card", puzzle4 < 3)}}};
-static const StepClip brassKey{.counts = ipuzzle4, .steps = {{"", Wait{}}}};
+static const StepClip idCard{.counts = idCardSeen, .steps = {{"", Wait{}, says("card", safeSteps < 3)}}};
+static const StepClip brassKey{.counts = brassKeySeen, .steps = {{"", Wait{}}}};
 
-static const StepClip medicalKit{.clip = "mc", .counts = ipuzzle3, .steps = {
+static const StepClip medicalKit{.clip = "mc", .counts = medicalKitSteps, .steps = {
     {"a1", tap("fix")},
     {.label = "a2",
      .deed = Solve{
@@ -193,55 +203,56 @@ static const StepClip medicalKit{.clip = "mc", .counts = ipuzzle3, .steps = {
          .board = "puz41",
          .sound = "matelopen",
          .skipSound = "woodenbox",
-         .ready = ipuzzle4 >= 1,
+         .ready = brassKeySeen >= 1,
          .otherwise = notYet,
          .bar = Solve::Bar{.skip = 6, .explains = "pieces", .clip = "solvehint"},
      },
-     .help = Help{"piecesSolved", 809, slide4}},
-    {"a3", Take{{{"obj7", XRay}, {"obj8", UvLight, ipuzzle3a}}}},
+     .help = Help{"piecesSolved", 809, piecesHelpBought}},
+    {"a3", Take{{{"obj7", XRay}, {"obj8", UvLight, uvLightTaken}}}},
 }};
 
-static const StepClip makeupKit{.clip = "mc", .counts = ipuzzle5, .steps = {{"a1", tap("fix")}, {"a2"}}};
+static const StepClip makeupKit{.clip = "mc", .counts = makeupKitOpen, .steps = {{"a1", tap("fix")}, {"a2"}}};
 
-static const StepClip firstAidKit{.clip = "mc", .counts = ipuzzle6, .steps = {
+static const StepClip firstAidKit{.clip = "mc", .counts = firstAidKitSteps, .steps = {
     {"a1", tap("fix")},
-    {"a2", Take{{{"obj15", Cotton}, {"obj16", Bandage, ipuzzle6a}}}},
+    {"a2", Take{{{"obj15", Cotton}, {"obj16", Bandage, bandageTaken}}}},
 }};
 
 std::vector<View> views() {
-    const Condition noXRay = puzzle7 < 1 && ipuzzle3 < 3;
+    const Condition noXRay = lightBoxSteps < 1 && medicalKitSteps < 3;
     return {
         {"a1", {desk, boxOnTheDesk, tissuesOnTheDesk, hammer}},
-        {"a2", {medicineCabinet}, since(puzzle2 >= 4, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(4)})},
+        {"a2", {medicineCabinet}, since(medicineCabinetSteps >= 4, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(4)})},
         {"a3", {trolley}},
-        {"a4", {safe, answering("mc4.mc4a.cake", says("cake"), puzzle4 >= 3)},
-         both(since(puzzle4 >= 2, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2)}),
-              since(puzzle4 >= 3, {closeUp(5), closeUp(6), lookAt(BrassKey), lookAt(MedicalKit), closeUp(7)}))},
+        {"a4", {safe, answering("mc4.mc4a.cake", says("cake"), safeSteps >= 3)},
+         both(since(safeSteps >= 2, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2)}),
+              since(safeSteps >= 3, {closeUp(5), closeUp(6), lookAt(BrassKey), lookAt(MedicalKit), closeUp(7)}))},
         {"a5", {tissues}},
         {"a6", {shelf}},
         {"a7", {lightBox},
-         both({{closeUp(5), noXRay}, {closeUp(6), noXRay && puzzle6 < 1}, {lookAt(BrassKey), noXRay}, {lookAt(MedicalKit), noXRay}},
-              since(puzzle7 >= 3, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(8)}))},
+         both({{closeUp(5), noXRay}, {closeUp(6), noXRay && medicalKitTaken < 1}, {lookAt(BrassKey), noXRay},
+               {lookAt(MedicalKit), noXRay}},
+              since(lightBoxSteps >= 3, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(8)}))},
         {"a8", {metalBox},
-         since(puzzle8 == 1, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(BrassKey),
-                              lookAt(MedicalKit)})},
+         since(metalBoxSteps == 1, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(5), closeUp(6),
+                                    lookAt(BrassKey), lookAt(MedicalKit)})},
         {"a9", {ridingBoot, dungarees}},
-        {"a10", {easel}, since(puzzle10 >= 1, {closeUp(11), lookAt(MakeupKit), closeUp(13)})},
+        {"a10", {easel}, since(easelUncovered >= 1, {closeUp(11), lookAt(MakeupKit), closeUp(13)})},
         {"a11", {dressingTable}},
-        {"a12", {wardrobe}, since(puzzle12 == 1, {closeUp(10), closeUp(11), lookAt(MakeupKit)})},
+        {"a12", {wardrobe}, since(wardrobeSteps == 1, {closeUp(10), closeUp(11), lookAt(MakeupKit)})},
         {"a13", {lacquerBox}},
         {"a14", {musicBox, answering("gramophone", says("gramophone"))}},
         {"a15", {wallCupboard}},
         {.label = "a16",
          .pictures = {firstAid},
-         .hints = since(puzzle16 >= 2, {closeUp(9), closeUp(10), closeUp(11), lookAt(MakeupKit), closeUp(13), closeUp(14)}),
+         .hints = since(firstAidSteps >= 2, {closeUp(9), closeUp(10), closeUp(11), lookAt(MakeupKit), closeUp(13), closeUp(14)}),
          .framed = false},
         {"hiddenobjpanel", {amongTheHats}},
         {"iner1", {file}},
         {"iner2", {idCard}, {closeUp(2), closeUp(4)}},
         {"iner3", {medicalKit}},
-        {"iner4", {brassKey}, {{closeUp(6), puzzle6 < 1}, lookAt(MedicalKit)}},
-        {"iner5", {makeupKit}, since(ipuzzle5 >= 1, {closeUp(10), closeUp(13)})},
+        {"iner4", {brassKey}, {{closeUp(6), medicalKitTaken < 1}, lookAt(MedicalKit)}},
+        {"iner5", {makeupKit}, since(makeupKitOpen >= 1, {closeUp(10), closeUp(13)})},
         {"iner6", {firstAidKit}},
     };
 }

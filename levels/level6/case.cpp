@@ -3,9 +3,10 @@
 
 namespace level6 {
 
-/// Case 6: the inside of a glove. Where, who, and makes him say it.
+/// Case 6, "The inside of a glove": the inspector finds out where a telephone was and whose glove she has, and makes
+/// the man confess.
 static Case theInsideOfAGlove() {
-    const Condition watchSwings = puzzle25h >= 1 && puzzle61 < 1;
+    const Condition watchSwings = serumInTea >= 1 && watchHasSwung < 1;
     return {
         .number = 6,
         .rooms = rooms(),
@@ -27,29 +28,29 @@ static Case theInsideOfAGlove() {
             {.item = GreenPaper, .view = "iner13", .room = "main1"},
         },
         .spent = {
-            {ipuzzle5e >= 1, CallList},
-            {puzzle50 >= 1, Mobile},
-            {puzzle50 >= 1, GreenPaper},
-            {panel4 >= 1, Map},
-            {puzzle14g >= 1, Poster},
+            {lastMastFound >= 1, CallList},
+            {wayBackSteps >= 1, Mobile},
+            {wayBackSteps >= 1, GreenPaper},
+            {heardAboutWayBack >= 1, Map},
+            {steelCabinetOpen >= 1, Poster},
         },
-        .follows = {{dusted >= 1, Mark(puzzle60, 2)}},
+        .follows = {{gloveDusted >= 1, Mark(inkPowderSteps, 2)}},
         .onwards = {
             {watchSwings, "zoom2"},
-            {tasvar2 >= 2 && !watchSwings, "main3"},
-            {tasvar1 >= 2 && tasvar2 < 2, "main2"},
-            {ipuzzle5c == 1, "iner5"},
-            {puzzle50 == 1, "iner3"},
-            {panel11 >= 1 && puzzle16 < 1, "a16"},
-            {panel9 >= 1 && puzzle61a < 1, "a25"},
+            {gloveWearerFound >= 2 && !watchSwings, "main3"},
+            {telephonesWayFound >= 2 && gloveWearerFound < 2, "main2"},
+            {phoneLockSteps == 1, "iner5"},
+            {wayBackSteps == 1, "iner3"},
+            {heardAboutOilyFingers >= 1 && cupMatched < 1, "a16"},
+            {heardAboutSugarWater >= 1 && ottoUnmasked < 1, "a25"},
         },
         .stories = stories(),
         .objectives = {
-            {.state = tasvar1, .reached = panel4 >= 1, .ticked = puzzle50 >= 1},
-            {.state = tasvar2, .reached = panel7 >= 1, .ticked = puzzle16 >= 1},
-            {.state = tasvar3, .reached = panel10 >= 1, .ticked = puzzle61 >= 1},
+            {.state = telephonesWayFound, .reached = heardAboutWayBack >= 1, .ticked = wayBackSteps >= 1},
+            {.state = gloveWearerFound, .reached = heardAboutOttosCup >= 1, .ticked = cupMatched >= 1},
+            {.state = truthFound, .reached = heardAboutMothsCell >= 1, .ticked = watchHasSwung >= 1},
         },
-        .objectivesKnown = panel1 >= 1,
+        .objectivesKnown = heardAboutTelephone >= 1,
         .meter = {.points = [](int) { return 2; }, .puzzles = 0},
         .volumes = {.elsewhere = 0.1},
     };

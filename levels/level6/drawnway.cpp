@@ -27,7 +27,7 @@ void DrawnWay::deal() {
     clue().playFrom("a1");
 }
 
-/// It blocks nothing: the next stroke may begin.
+/// Plays the clue again. The player needn't wait for its end to begin a stroke.
 void DrawnWay::encourage() {
     if (!finger_ && !solved()) clue().playFrom("a1");
 }
@@ -41,7 +41,7 @@ Clip* DrawnWay::next() {
     if (solved()) return nullptr;
     const auto [reached, there] =
         std::mismatch(joined_.begin(), joined_.end(), numbers_.way.begin(), numbers_.way.end());
-    return &dot(reached == joined_.end() ? *there : numbers_.way.front());  // a wrong stroke begins anew
+    return &dot(reached == joined_.end() ? *there : numbers_.way.front());  // a wrong stroke begins again
 }
 
 void DrawnWay::begin(int number) {
@@ -55,7 +55,7 @@ void DrawnWay::begin(int number) {
     follow();
 }
 
-/// A quick finger is past a dot before the next frame.
+/// Joins all dots on the finger's way since the last frame: a quick finger passes some between two frames.
 void DrawnWay::follow() {
     const QPointF at = finger_->placeOnCanvas().map(QPointF());
     if (!board()["base"].boxOnCanvas().contains(at)) return lift();
@@ -90,7 +90,7 @@ void DrawnWay::drawTo(QPointF end) {
     lines_.back()->set({.scaleX = line.length() / lineLength, .rotation = -line.angle()});
 }
 
-/// A right stroke stays to be seen until the glass goes.
+/// Ends the stroke. A wrong one disappears; a right one stays visible until the picture closes.
 void DrawnWay::lift() {
     if (finger_) {
         finger_->stopDrag();

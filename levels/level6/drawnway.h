@@ -3,11 +3,12 @@
 
 namespace level6 {
 
-/// Dots that want to be joined in one stroke, without lifting the finger. Only its beginning counts.
+/// Dots to join in one stroke, in the right order. Dots after the last right one don't count.
 ///
 /// In the picture: dots `b1`, `b2`, …, whose frame 2 is lit, the glass `base` that the finger mustn't leave,
-/// and `clue`, which shows the way from "a1" to "a2" at first, and again to who has looked for long or has
-/// drawn another. A line is the symbol `stroke`: 100 long, from its left end.
+/// and `clue`, which plays the right way from "a1" to "a2". It plays at first, after a wrong stroke, and when
+/// the player makes no progress. Lines are copies of the symbol `stroke`, which is 100 long and has its
+/// origin at its left end.
 class DrawnWay : public Puzzle {
 public:
     struct Numbers {
@@ -33,9 +34,9 @@ private:
 
     const Numbers numbers_;
     std::vector<int> joined_;
-    ClipPointer finger_;              ///< goes with it, while a stroke lasts
-    QPointF followedTo_;              ///< on the canvas
-    std::vector<ClipPointer> lines_;  ///< the last one ends at the finger
+    ClipPointer finger_;              ///< follows the finger during a stroke; otherwise null
+    QPointF followedTo_;              ///< the last known position of the finger, on the canvas
+    std::vector<ClipPointer> lines_;  ///< one from each joined dot; the last one ends at the finger
 };
 
 }  // namespace level6

@@ -37,7 +37,7 @@ Clip* HourMaze::next() {
     return hour ? &part("r", size_t(*hour) - 1) : nullptr;
 }
 
-/// The pointer never passes the twelve.
+/// Turns the pointer to the hour, never past the twelve.
 void HourMaze::turn(int hour) {
     if (solved()) return;
     play(numbers_.sound);

@@ -5,16 +5,16 @@
 
 namespace level6 {
 
-/// A ball that rolls where a pointer points. Buttons turn the pointer, as the hours of a clock; where no way
-/// leads in that direction, the ball is back at the beginning.
+/// A ball in a maze, which rolls in the direction of a pointer. Buttons turn the pointer to the hours of a
+/// clock. If no way leads in that direction, the ball goes back to the start.
 ///
-/// In the picture: cells `q1`, `q2`, …, whose frame 1 has the ball, the pointer `s`, and the buttons `r1` to
-/// `r11`.
+/// In the picture: cells `q1`, `q2`, …, whose frame 1 shows the ball, the pointer `s`, and the buttons `r1`
+/// to `r11`.
 class HourMaze : public Puzzle {
 public:
     struct Numbers {
-        int cells;                                ///< the ball begins in the first, and wants to the last
-        std::map<std::pair<int, int>, int> ways;  ///< from a cell, at an hour, to a cell
+        int cells;                                ///< the ball starts in the first and must reach the last
+        std::map<std::pair<int, int>, int> ways;  ///< from a cell and an hour to the next cell
         Name sound;
     };
     HourMaze(PuzzlePlace& place, Numbers numbers);
@@ -30,7 +30,7 @@ private:
 
     const Numbers numbers_;
     int ball_ = 1;
-    int restart_ = 0;  ///< the timer that ends a look at the wrong direction
+    int restart_ = 0;  ///< the timer that deals again after a wrong hour
 };
 
 }  // namespace level6

@@ -19,7 +19,7 @@ void PictureRounds::deal() {
     lay();
 }
 
-/// Shows all at rest; a movement under way ends here.
+/// Shows everything at rest; ends any movement under way.
 void PictureRounds::lay() {
     for (size_t i = 0; i < pictures_.size(); ++i) {
         part("n", i).restore();
@@ -34,7 +34,7 @@ PictureRounds::Pictures PictureRounds::sentRound(Pictures pictures, size_t butto
     return pictures;
 }
 
-/// The places that a picture can get to from there.
+/// Returns all places that a picture can reach from this one.
 std::set<int> PictureRounds::mixedWith(int place) const {
     std::set<int> places{place};
     for (size_t known = 0; known != places.size();) {
@@ -46,7 +46,7 @@ std::set<int> PictureRounds::mixedWith(int place) const {
     return places;
 }
 
-/// Places that never exchange pictures are put right one group after the other.
+/// Solves one group of places at a time. Pictures never move from one group to another.
 Clip* PictureRounds::next() {
     const auto wrong = std::mismatch(pictures_.begin(), pictures_.end(), numbers_.goal.begin()).first;
     if (wrong == pictures_.end()) return nullptr;

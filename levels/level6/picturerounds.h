@@ -5,16 +5,16 @@
 
 namespace level6 {
 
-/// Places with pictures, and buttons that send some of these round, each to the next place of its round.
+/// Places with pictures. Each button has a round of places, and moves every picture in it to the next place.
 ///
-/// In the picture: places `n1`, `n2`, …, whose frame is the picture there, and buttons `a1`, `a2`, …, whose
+/// In the picture: places `n1`, `n2`, …, whose frame is the picture shown, and buttons `a1`, `a2`, …, whose
 /// frame 2 is pressed.
 class PictureRounds : public Puzzle {
 public:
     struct Numbers {
         std::vector<int> start, goal;  ///< the picture in each place
         std::vector<std::vector<int>>
-            rounds;                     ///< of each button: the places, in the order in which pictures go on
+            rounds;                     ///< for each button: its places, in the order in which pictures move
         Name pressed = "", moves = "";  ///< sounds
     };
     PictureRounds(PuzzlePlace& place, Numbers numbers);

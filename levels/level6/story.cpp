@@ -6,17 +6,17 @@ namespace level6 {
 
 // ---------------------------------------------------------------- the phone's lock
 
-/// No glove works on a telephone's glass: an oily finger has left the way there.
+/// The telephone unlocks when its dots are joined in the right order. A smear on the glass shows the way.
 static const Scene phoneLock{
     .scene = "zoom5",
     .picture = {
         .clip = "board1",
-        .counts = ipuzzle5c,
+        .counts = phoneLockSteps,
         .steps = {{
             .label = "",
             .deed = Solve{.puzzle = puzzleOf<DrawnWay>({.dots = 9, .way = {1, 2, 3, 6, 9, 5, 8}})},
             .arrival = says("phone"),
-            .help = Help{"phoneSolved", 808, slide3},
+            .help = Help{"phoneSolved", 808, phoneHelpBought},
         }},
     },
     .next = "main1",
@@ -27,12 +27,12 @@ static const Scene phoneLock{
 
 // ---------------------------------------------------------------- the way on the map
 
-/// From the marsh house back to where it began, from corner to corner: up, right, down and left are the keys 1 to 4.
+/// The player leads a marker from the marsh house back to the station. Keys 1 to 4 are up, right, down and left.
 static const Scene wayBack{
     .scene = "zoom51",
     .picture = {
         .clip = "puz1",
-        .counts = puzzle50,
+        .counts = wayBackSteps,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -70,7 +70,7 @@ static const Scene watch{
     .scene = "zoom2",
     .picture = {
         .clip = "zm2",
-        .counts = puzzle61,
+        .counts = watchHasSwung,
         .steps = {{"a1", play()}, {"a2"}},
         .cues = {{"p1", "objectdrop"}, {"p2", "pendulum"}, {"p3", "eyeglow"}},
     },
@@ -79,42 +79,42 @@ static const Scene watch{
 
 std::vector<Scene> scenes() { return {phoneLock, wayBack, watch}; }
 
-// ---------------------------------------------------------------- who says what, and when
+// ---------------------------------------------------------------- conversations
 
-/// A paper is laid before Otto, and he has an answer.
+/// A conversation about a paper that was laid before Otto: a question, and his answer.
 static Story shown(const Name& panel, Variable read, Variable laid, const Line& question, const Line& answer) {
     return {.panel = panel, .read = read, .lines = {question, answer}, .places = {"main3"}, .when = laid >= 1, .after = 0};
 }
 
 std::vector<Story> stories() {
     return {
-        {.panel = "stxt", .read = panel1, .lines = {{"stxt.1", "dobbs", "text1"}}, .places = {"main1"}},
+        {.panel = "stxt", .read = heardAboutTelephone, .lines = {{"stxt.1", "dobbs", "text1"}}, .places = {"main1"}},
         {
             .panel = "stxt",
-            .read = panel2,
+            .read = heardAboutMasts,
             .lines = {{"stxt.2", "wren", "text2"}},
             .places = {"main1"},
-            .when = ipuzzle2 >= 1,
+            .when = callListSeen >= 1,
             .after = 400,
         },
         {
             .panel = "stxt",
-            .read = panel3,
+            .read = heardAboutMarshHouse,
             .lines = {{"stxt.3", "dobbs", "text3", "amused"}},
             .places = {"main1"},
-            .when = ipuzzle5e >= 1,
+            .when = lastMastFound >= 1,
             .after = 400,
         },
         {
             .panel = "stxt",
-            .read = panel4,
+            .read = heardAboutWayBack,
             .lines = {{"stxt.4", "wren", "text4", "grim"}},
             .places = {"main1"},
-            .when = puzzle50 >= 2,
+            .when = wayBackSteps >= 2,
         },
         {
             .panel = "stxt4",
-            .read = panel5,
+            .read = heardAboutInkPowder,
             .lines = {
                 {"stxt4.1", "wren", "text5"},
                 {"stxt4.2", "wren", "text6", "amused"},
@@ -122,55 +122,59 @@ std::vector<Story> stories() {
                 {"stxt4.4", "dobbs", "text8"},
             },
             .places = {"main2"},
-            .when = puzzle50a >= 1,
+            .when = gloveInsideOut >= 1,
             .after = 0,
         },
         {
             .panel = "stxt3",
-            .read = panel11,
+            .read = heardAboutOilyFingers,
             .lines = {{"stxt3.1", "wren", "text9"}, {"stxt3.2", "mina", "text10", "grim"}, {"stxt3.3", "wren", "text11", "grim"}},
             .places = {"main2"},
-            .when = puzzle60 >= 2,
+            .when = inkPowderSteps >= 2,
             .after = 0,
         },
         {
             .panel = "stxt3",
-            .read = panel7,
+            .read = heardAboutOttosCup,
             .lines = {{"stxt3.4", "dobbs", "text12", "worried"}},
             .places = {"main2"},
-            .when = puzzle16 >= 1,
+            .when = cupMatched >= 1,
             .after = 250,
         },
-        shown("stxt5", panel12, puzzle25b, {"stxt5.1", "wren", "text15", "calm", "heldprints"}, {"stxt5.2", "otto", "text16", "plasters", "needle"}),
-        shown("stxt6", panel13, puzzle25c, {"stxt6.1", "wren", "text17", "calm", "heldspanners"}, {"stxt6.2", "otto", "text18", "plasters", "needle"}),
-        shown("stxt7", panel14, puzzle25d, {"stxt7.1", "wren", "text13", "calm", "heldarm"}, {"stxt7.2", "otto", "text14", "plasters", "needle"}),
+        shown("stxt5", heardAboutFingerprints, fingerprintsShown,
+              {"stxt5.1", "wren", "text15", "calm", "heldprints"}, {"stxt5.2", "otto", "text16", "plasters", "needle"}),
+        shown("stxt6", heardAboutSpanners, spannerPhotoShown,
+              {"stxt6.1", "wren", "text17", "calm", "heldspanners"}, {"stxt6.2", "otto", "text18", "plasters", "needle"}),
+        shown("stxt7", heardAboutArm, armReportShown,
+              {"stxt7.1", "wren", "text13", "calm", "heldarm"}, {"stxt7.2", "otto", "text14", "plasters", "needle"}),
         {
             .panel = "stxt1",
-            .read = panel8,
+            .read = heardAboutTruthSerum,
             .lines = {{"stxt1.1", "dobbs", "text19", "worried"}},
             .places = {"main3"},
-            .when = panel12 >= 1 && panel13 >= 1 && panel14 >= 1 && ipuzzle11 >= 2,   // he sees the syringe
+            .when = heardAboutFingerprints >= 1 && heardAboutSpanners >= 1 && heardAboutArm >= 1 &&
+                    truthSerumSteps >= 2,   // Dobbs has seen the full syringe
             .after = 0,
         },
         {
             .panel = "stxt1",
-            .read = panel9,
+            .read = heardAboutSugarWater,
             .lines = {{"stxt1.2", "wren", "text20"}, {"stxt1.3", "wren", "text21", "amused"}},
             .places = {"main3"},
-            .when = puzzle61 >= 1,
+            .when = watchHasSwung >= 1,
             .after = 250,
         },
         {
             .panel = "stxt1",
-            .read = panel10,
+            .read = heardAboutMothsCell,
             .lines = {
                 {"stxt1.4", "wren", "text22", "worried", "truth"},
                 {"stxt1.5", "wren", "text23", "grim", "truth"},
                 {"stxt1.6", "wren", "text24", "grim", "tentonine"},
             },
             .places = {"main3"},
-            .when = puzzle61a >= 1,
-            .after = 1500,   // his face is worth a look
+            .when = ottoUnmasked >= 1,
+            .after = 1500,   // leaves time to look at Otto's face
         },
     };
 }

@@ -30,7 +30,7 @@ Clip* CardStrip::next() {
 void CardStrip::slideTo(size_t card) {
     if (found_) return;
     play(numbers_.slides);
-    if (card == numbers_.stops.size()) return;  // it has come to its end
+    if (card == numbers_.stops.size()) return;  // there is no card after the last one
     aim_ = card;
     board()["glow2"].hide();
     strip().tween(

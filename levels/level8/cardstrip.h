@@ -3,18 +3,18 @@
 
 namespace level8 {
 
-/// Cards on a strip behind a window. Two buttons push it to and fro, also while it slides, and one of the
-/// cards is the right one.
+/// Cards on a strip behind a window; one of them is the right one. Two buttons slide the strip to the next or
+/// the previous card, even while it is still sliding. A third button chooses the card in the window.
 ///
-/// In the picture: the strip `mc9a.mc9aaa`, the buttons `nextz`, `previz` and `select`, and the frames of
-/// light `glow` (right) and `glow2`.
+/// In the picture: the strip `mc9a.mc9aaa`, the buttons `nextz`, `previz` and `select`, and the glowing
+/// frames `glow`, for the right card, and `glow2`, for a wrong one.
 class CardStrip : public Puzzle {
 public:
     struct Numbers {
-        std::vector<double> stops;      ///< where the strip stands for each card, from right to left
-        size_t right;                   ///< the card, counted from 0
+        std::vector<double> stops;      ///< for each card: the strip's x that shows it
+        size_t right;                   ///< the right card, counted from 0
         Name slides = "", chosen = "";  ///< sounds
-        Name wrong = "";                ///< said of any other card
+        Name wrong = "";                ///< said when any other card is chosen
     };
     CardStrip(PuzzlePlace& place, Numbers numbers);
 
@@ -28,9 +28,9 @@ private:
     void choose();
 
     const Numbers numbers_;
-    size_t aim_ = 0;               ///< the card before the window, or on its way there
-    std::optional<size_t> wrong_;  ///< last wrong card
-    bool found_ = false;           ///< the right one
+    size_t aim_ = 0;               ///< the card in the window, or on its way there
+    std::optional<size_t> wrong_;  ///< the wrong card that was chosen last
+    bool found_ = false;           ///< the right card was chosen
 };
 
 }  // namespace level8

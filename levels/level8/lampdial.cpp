@@ -36,7 +36,7 @@ void LampDial::turn() {
     const int positions = dial().frames();
     dial().goTo(dial().frame() % positions + 1);
     board()["i1"].goTo(dial().frame());
-    dial().set({.rotation = dial().rotation() - 360.0 / positions});  // it may still be turning
+    dial().set({.rotation = dial().rotation() - 360.0 / positions});  // the dial may still be turning
     dial().tween({.rotation = 0}, turnTime);
 }
 

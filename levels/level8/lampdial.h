@@ -3,15 +3,15 @@
 
 namespace level8 {
 
-/// A dial, and lamps that each want one of its positions. A button tries where it stands; what is lit stays
-/// lit.
+/// A dial, and lamps that each need one of its positions. A button tries the dial's position. A lit lamp
+/// stays lit.
 ///
 /// In the picture: the dial `q1` and the window `i1`, whose frames are the positions, the button `entr`,
 /// whose frame 2 is pressed, and lamps `n1`, `n2`, …, whose frame 2 is lit.
 class LampDial : public Puzzle {
 public:
     struct Numbers {
-        std::vector<int> lamps;  ///< the position that each wants
+        std::vector<int> lamps;  ///< the position that each lamp needs
         Name sound = "";
     };
     LampDial(PuzzlePlace& place, Numbers numbers);
@@ -27,7 +27,7 @@ private:
     void enter();
 
     const Numbers numbers_;
-    bool turned_ = false;  ///< before, there is nothing to try
+    bool turned_ = false;  ///< the dial was turned; until then the button does nothing
 };
 
 }  // namespace level8

@@ -5,47 +5,47 @@ namespace level8 {
 
 // ---------------------------------------------------------------- the cellar, under water
 
-/// First its shutter slides aside, then the gate behind that.
+/// One half of the cellar's doors. Its shutter slides aside first, then the gate behind the shutter.
 static StepClip leaf(const Name& clip, Variable slid) {
     return {.clip = clip, .counts = slid, .steps = {
-        {"a1", Wait{puzzle1 >= 2, "doorslide"}},
-        {"a2", Wait{tasvar1 >= 2, "doorslide"}},
+        {"a1", Wait{doorsBoxSteps >= 2, "doorslide"}},
+        {"a2", Wait{waterStopped >= 2, "doorslide"}},
         {"a3"},
     }};
 }
-static const StepClip leftLeaf = leaf("door", puzzle2a), rightLeaf = leaf("door2", puzzle2b);
+static const StepClip leftLeaf = leaf("door", leftLeafSteps), rightLeaf = leaf("door2", rightLeafSteps);
 
 static const Room cellar{
     .scene = "main1",
     .music = "MsoundBg8",
     .spots = {
         1,
-        {2, puzzle2a >= 1 && puzzle2b >= 1 && puzzle5 < 2},
-        {3, puzzle3 < 2 && puzzle5 < 2},   // who knows the number needn't look for it
-        {4, puzzle4 < 2 && puzzle5 < 2},
-        {5, puzzle6 < 4},
-        {6, puzzle6 < 4},
+        {2, leftLeafSteps >= 1 && rightLeafSteps >= 1 && valveLockSteps < 2},
+        {3, toolLockerSteps < 2 && valveLockSteps < 2},   // not needed any more once the valve's lock is open
+        {4, lampCrateSteps < 2 && valveLockSteps < 2},
+        {5, valveSteps < 4},
+        {6, valveSteps < 4},
         7,
-        {8, puzzle8 < 1 && puzzle9 < 1},
+        {8, prisonerCardTaken < 1 && mothsCellFound < 1},
     },
     .shows = {
-        {"door.clue", gone, puzzle2 < 1},
-        {"mc1", "a2", puzzle1 >= 1},
-        {"mc1", "a3", puzzle1 >= 2},
-        {"mc3", "a2", puzzle3 >= 1},
-        {"mc3.oc3", gone, puzzle3 >= 2},
-        {"mc4", "a2", puzzle4 >= 1},
-        {"mc4.oc4", gone, puzzle4 >= 2},
-        {"mc5", "a1", puzzle5 >= 1},
-        {"mc5", "a2", puzzle5 >= 2},
-        {"mc6", "a2", puzzle6 >= 1},
-        {"mc7", "a2", puzzle7 >= 1},
-        {"mc7", "a3", puzzle7 >= 2},
-        {"water", gone, puzzle7 >= 2},
-        {"water1", gone, puzzle7 < 2},
-        {"mc8.oc8", gone, puzzle8 >= 1},
+        {"door.clue", gone, sumComplete < 1},
+        {"mc1", "a2", doorsBoxSteps >= 1},
+        {"mc1", "a3", doorsBoxSteps >= 2},
+        {"mc3", "a2", toolLockerSteps >= 1},
+        {"mc3.oc3", gone, toolLockerSteps >= 2},
+        {"mc4", "a2", lampCrateSteps >= 1},
+        {"mc4.oc4", gone, lampCrateSteps >= 2},
+        {"mc5", "a1", valveLockSteps >= 1},
+        {"mc5", "a2", valveLockSteps >= 2},
+        {"mc6", "a2", valveSteps >= 1},
+        {"mc7", "a2", drainSteps >= 1},
+        {"mc7", "a3", drainSteps >= 2},
+        {"water", gone, drainSteps >= 2},
+        {"water1", gone, drainSteps < 2},
+        {"mc8.oc8", gone, prisonerCardTaken >= 1},
     },
-    .ways = {{"main2", puzzle2a >= 2 && puzzle2b >= 2}},
+    .ways = {{"main2", leftLeafSteps >= 2 && rightLeafSteps >= 2}},
     .pictures = {
         leftLeaf,
         rightLeaf,
@@ -56,7 +56,7 @@ static const Room cellar{
         answering("duck", says("duck")),
         answering("lifering", says("lifeRing")),
         answering("pipe", says("pipe")),
-        answering("alarm", {says("alarm", puzzle7 < 2), says("alarmOff")}),
+        answering("alarm", {says("alarm", drainSteps < 2), says("alarmOff")}),
     },
     .hints = {
         closeUp(8), closeUp(1), closeUp(3), closeUp(4), closeUp(2), closeUp(5), closeUp(6), closeUp(7),
@@ -66,57 +66,57 @@ static const Room cellar{
 
 // ---------------------------------------------------------------- the cells, by moonlight
 
-static const StepClip grill{.clip = "grill", .counts = puzzle12a, .steps = {{"a1", Wait{puzzle12 >= 2, "grill"}}, {"a2"}}};
+static const StepClip grill{.clip = "grill", .counts = grillUp, .steps = {{"a1", Wait{grillLockSteps >= 2, "grill"}}, {"a2"}}};
 
-/// Four cards at four doors: she looks at them as soon as she has seen the room.
-static const StepClip cardBoard{.clip = "mc9", .steps = {{"", Open{"a9"}, {}, puzzle9a}}, .there = panel5 >= 1};
+/// The board with the cards of the four cells. Its close-up opens by itself after the first conversation here.
+static const StepClip cardBoard{.clip = "mc9", .steps = {{"", Open{"a9"}, {}, cellCardsShown}}, .there = heardAboutFourCards >= 1};
 
 static const Room cells{
     .scene = "main2",
     .music = "MsoundBg8a",
     .spots = {
         9, 10,
-        {11, puzzle12 < 2},
+        {11, grillLockSteps < 2},
         12,
-        {13, puzzle12a >= 1 && puzzle13 < 2},
-        {14, panel6 >= 1 && puzzle14 < 3},
-        {25, puzzle14 >= 1 && puzzle25 < 2},
-        {15, puzzle12a >= 1 && puzzle15 < 2},
+        {13, grillUp >= 1 && drumSteps < 2},
+        {14, heardAboutThirdCell >= 1 && cellDoorSteps < 3},
+        {25, cellDoorSteps >= 1 && cupsSteps < 2},
+        {15, grillUp >= 1 && blueCabinetSteps < 2},
     },
     .shows = {
-        {"mc9", "a3", puzzle9 < 1},
-        {"mc9", "a1", puzzle9 >= 1},
-        {"oc1", gone, puzzle10 >= 1},
-        {"mc12", "a1", puzzle12 >= 1},
-        {"mc12", "a2", puzzle12 >= 2},
-        {"mc13", "a2", puzzle13 >= 1},
-        {"mc13.oc13", gone, puzzle13 >= 2},
-        {"mc14", gone, panel6 < 1},
-        {"mc14", "a2", puzzle14 >= 1},
-        {"mc14", "a3", puzzle14 >= 2},
-        {"mc14.oc14", gone, puzzle14 >= 3},
-        {"mc25", gone, puzzle14 < 1},
-        {"mc25", "a2", puzzle25 >= 1},
-        {"mc15", "a2", puzzle15 >= 1},
-        {"mc15.oc15", gone, puzzle15 >= 2},
+        {"mc9", "a3", mothsCellFound < 1},
+        {"mc9", "a1", mothsCellFound >= 1},
+        {"oc1", gone, buttonTaken >= 1},
+        {"mc12", "a1", grillLockSteps >= 1},
+        {"mc12", "a2", grillLockSteps >= 2},
+        {"mc13", "a2", drumSteps >= 1},
+        {"mc13.oc13", gone, drumSteps >= 2},
+        {"mc14", gone, heardAboutThirdCell < 1},
+        {"mc14", "a2", cellDoorSteps >= 1},
+        {"mc14", "a3", cellDoorSteps >= 2},
+        {"mc14.oc14", gone, cellDoorSteps >= 3},
+        {"mc25", gone, cellDoorSteps < 1},
+        {"mc25", "a2", cupsSteps >= 1},
+        {"mc15", "a2", blueCabinetSteps >= 1},
+        {"mc15.oc15", gone, blueCabinetSteps >= 2},
     },
-    .ways = {{"main1", puzzle8 < 1 && puzzle9 < 1}},
+    .ways = {{"main1", prisonerCardTaken < 1 && mothsCellFound < 1}},
     .pictures = {
         grill,
         cardBoard,
         answering("cat", says("catInMoonlight")),
         answering("spanner", says("spannerAgain")),
-        answering("blind", says("blind", panel6 < 1)),
+        answering("blind", says("blind", heardAboutThirdCell < 1)),
         answering("telephone", says("telephone")),
         answering("window", says("window")),
         answering("darkcells", says("darkCells")),
         answering("darkcell", says("darkCells")),
-        answering("mc13", {says("bareHand", puzzle13 < 1), says("readyToTake")}, puzzle12a >= 1 && puzzle13 < 2),
-        answering("mc14", {says("keyLost", puzzle13 < 2), says("keyWanted")}, panel6 >= 1 && puzzle14 < 1),
+        answering("mc13", {says("bareHand", drumSteps < 1), says("readyToTake")}, grillUp >= 1 && drumSteps < 2),
+        answering("mc14", {says("keyLost", drumSteps < 2), says("keyWanted")}, heardAboutThirdCell >= 1 && cellDoorSteps < 1),
         answering("chest", says("chest")),
     },
     .hints = {
-        closeUp(10), {wayTo("main1"), ipuzzle5 < 1}, closeUp(9), {closeUp(11), puzzle11 < 1}, closeUp(12), closeUp(13),
+        closeUp(10), {wayTo("main1"), prisonerCardSeen < 1}, closeUp(9), {closeUp(11), lastVisitorSeen < 1}, closeUp(12), closeUp(13),
         closeUp(14), closeUp(25), closeUp(15), lookAt(CluePaper),
     },
 };
@@ -124,7 +124,7 @@ static const Room cells{
 // ---------------------------------------------------------------- the guards' room, at first light
 
 static const StepClip atTheWindow{.clip = "merriman", .steps = {
-    {"", Rest{}, says("morning", puzzle16 < 1 && puzzle17 < 1 && puzzle18 < 1 && puzzle20 < 1)},
+    {"", Rest{}, says("morning", knifeTaken < 1 && vesselSteps < 1 && loafSteps < 1 && batonTaken < 1)},
 }, .toy = true};
 
 static const Room guardsRoom{
@@ -132,51 +132,51 @@ static const Room guardsRoom{
     .music = "MsoundBg8b",
     .spots = {
         16,
-        {17, puzzle17 < 3 || puzzle22 < 2},   // what is painted under the vessel and behind the fan helps with the locker
+        {17, vesselSteps < 3 || lockerSteps < 2},   // signs under the vessel and behind the fan are needed for the locker
         18, 19, 20,
-        {21, puzzle21 < 3 || puzzle22 < 2},
+        {21, fanSteps < 3 || lockerSteps < 2},
         22, 23, 24,
     },
     .shows = {
-        {"oc16", gone, puzzle16 >= 1},
-        {"mc17", "a2", puzzle17 >= 2},
-        {"mc17.oc17", gone, puzzle17 >= 3},
-        {"mc18", "a2", puzzle18 >= 1},
-        {"mc18.oc18", gone, puzzle18 >= 2},
-        {"mc19", "a2", puzzle19 >= 1},
-        {"oc1", gone, puzzle20 >= 1},
-        {"oc2", gone, puzzle20a >= 1},
-        {"mc21", "a2", puzzle21 >= 1},
-        {"mc21", "a3", puzzle21 >= 2},
-        {"mc21.oc21", gone, puzzle21 >= 3},
-        {"mc22", "a1", puzzle22 >= 1},
-        {"mc22", "a2", puzzle22 >= 2},
-        {"mc22.oc2", gone, puzzle22a >= 1},
-        {"mc22.oc3", gone, puzzle22b >= 1},
-        {"mc23.q1", gone, puzzle23a < 1},
-        {"mc23.q2", gone, puzzle23b < 1},
-        {"mc23.q3", gone, puzzle23c < 1},
-        {"mc23.q4", gone, puzzle23d < 1},
-        {"mc23", "a2", puzzle23 >= 2},
-        {"mc23", "a3", puzzle23 >= 3},
-        {"mc23", "a4", puzzle23 >= 4},
-        {"mc23", "a5", puzzle23 >= 5},
-        {"mc23", "a6", puzzle23 >= 6},
-        {"mc23", "a7", puzzle23 >= 7},
-        {"mc23", "a8", puzzle23 >= 8},
-        {"mc24", "a2", puzzle24 >= 1},
-        {"dobbs", gone, puzzle23 < 8},
+        {"oc16", gone, knifeTaken >= 1},
+        {"mc17", "a2", vesselSteps >= 2},
+        {"mc17.oc17", gone, vesselSteps >= 3},
+        {"mc18", "a2", loafSteps >= 1},
+        {"mc18.oc18", gone, loafSteps >= 2},
+        {"mc19", "a2", lunchTinSteps >= 1},
+        {"oc1", gone, batonTaken >= 1},
+        {"oc2", gone, nightStickTaken >= 1},
+        {"mc21", "a2", fanSteps >= 1},
+        {"mc21", "a3", fanSteps >= 2},
+        {"mc21.oc21", gone, fanSteps >= 3},
+        {"mc22", "a1", lockerSteps >= 1},
+        {"mc22", "a2", lockerSteps >= 2},
+        {"mc22.oc2", gone, metalPieceTaken >= 1},
+        {"mc22.oc3", gone, gumPacketTaken >= 1},
+        {"mc23.q1", gone, towerPieceLaid < 1},
+        {"mc23.q2", gone, bowPieceLaid < 1},
+        {"mc23.q3", gone, sternPieceLaid < 1},
+        {"mc23.q4", gone, lampPieceLaid < 1},
+        {"mc23", "a2", nightBookSteps >= 2},
+        {"mc23", "a3", nightBookSteps >= 3},
+        {"mc23", "a4", nightBookSteps >= 4},
+        {"mc23", "a5", nightBookSteps >= 5},
+        {"mc23", "a6", nightBookSteps >= 6},
+        {"mc23", "a7", nightBookSteps >= 7},
+        {"mc23", "a8", nightBookSteps >= 8},
+        {"mc24", "a2", floorHoleSteps >= 1},
+        {"dobbs", gone, nightBookSteps < 8},
     },
     .pictures = {
         atTheWindow,
-        answering("merriman", {says("merriman", puzzle23 < 1), says("merrimanWaits")}),
+        answering("merriman", {says("merriman", nightBookSteps < 1), says("merrimanWaits")}),
         answering("cat", says("catAtDawn")),
         answering("spanner", says("spannerAtDawn")),
         answering("kettle", says("spannerAtDawn")),
         answering("broom", says("broom")),
     },
     .hints = {
-        closeUp(16), closeUp(20), closeUp(17), closeUp(18), closeUp(21), {closeUp(22), puzzle22a < 1}, lookAt(AluminiumBox),
+        closeUp(16), closeUp(20), closeUp(17), closeUp(18), closeUp(21), {closeUp(22), metalPieceTaken < 1}, lookAt(AluminiumBox),
         lookAt(Coin), closeUp(19), closeUp(22), lookAt(GumPacket), closeUp(24), closeUp(23),
     },
 };

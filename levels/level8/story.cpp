@@ -10,7 +10,7 @@ static const Scene highWater{
     .scene = "zoom1",
     .picture = {
         .clip = "zm1",
-        .counts = zm1,
+        .counts = highWaterSteps,
         .steps = {
             {"a1", play("whoosh")},
             {"a2", Page{.line = {"zoom1.1", "wren", "text1", "grim"}, .button = "t1"}},
@@ -26,12 +26,12 @@ static const Scene highWater{
     .music = "",
 };
 
-/// Some evenings later.
+/// The last film takes place some evenings later.
 static const Scene nineOClock{
     .scene = "zoom2",
     .picture = {
         .clip = "zm2",
-        .counts = zm2,
+        .counts = nineOClockSteps,
         .steps = {
             {"a1", play()},
             {"a2", Page{.line = {"zoom2.1", "ida", "text19", "amused"}, .button = "t1"}},
@@ -51,7 +51,7 @@ static const Scene pump{
     .scene = "zoom51",
     .picture = {
         .clip = "puz41",
-        .counts = puzzle51,
+        .counts = pumpWired,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -86,7 +86,7 @@ static const Scene gameOfCups{
     .scene = "zoom52",
     .picture = {
         .clip = "puz42",
-        .counts = puzzle52,
+        .counts = gameOfCupsWon,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -109,29 +109,29 @@ static const Scene gameOfCups{
 
 std::vector<Scene> scenes() { return {highWater, nineOClock, pump, gameOfCups}; }
 
-// ---------------------------------------------------------------- who says what, and when
+// ---------------------------------------------------------------- conversations
 
 std::vector<Story> stories() {
     return {
         {
             .panel = "stxt7",
-            .read = panel8,
+            .read = heardAboutPrisonerCard,
             .lines = {{"stxt7", "wren", "text7"}},
             .places = {"a8", "iner5"},
-            .after = 1500,   // the card is worth a look
+            .after = 1500,   // leaves time to look at the card
         },
-        {.panel = "stxt4", .read = panel5, .lines = {{"stxt4", "wren", "text6"}}, .places = {"main2"}, .after = 250},
+        {.panel = "stxt4", .read = heardAboutFourCards, .lines = {{"stxt4", "wren", "text6"}}, .places = {"main2"}, .after = 250},
         {
             .panel = "stxt5",
-            .read = panel6,
+            .read = heardAboutThirdCell,
             .lines = {{"stxt5", "wren", "text8", "amused"}},
             .places = {"main2"},
-            .when = puzzle9 >= 1,
+            .when = mothsCellFound >= 1,
             .after = 250,
         },
         {
             .panel = "stxt",
-            .read = panel1,
+            .read = heardAboutMerriman,
             .lines = {
                 {"stxt.1", "wren", "text9"},
                 {"stxt.2", "prisoner", "text10", "worried", "hiscard"},
@@ -142,30 +142,30 @@ std::vector<Story> stories() {
                 {"stxt.7", "wren", "text15"},
             },
             .places = {"a14"},
-            .when = puzzle14 < 1,
+            .when = cellDoorSteps < 1,
             .skipSilences = true,
         },
         {
             .panel = "stxt2",
-            .read = panel3,
+            .read = heardAboutCluePaper,
             .lines = {{"stxt2", "merriman", "text16", "amused", "lostcoat"}},
             .places = {"a14"},
-            .when = puzzle14 == 2,
+            .when = cellDoorSteps == 2,
         },
         {
             .panel = "stxt3",
-            .read = panel4,
+            .read = heardAboutHidingPlaces,
             .lines = {{"stxt3", "wren", "text17", "calm", "fourplaces"}},
             .places = {"main2"},
-            .when = ipuzzle4 >= 1,
-            .after = 1500,   // the paper has something to show
+            .when = cluePaperLit >= 1,
+            .after = 1500,   // leaves time to look at the paper
         },
         {
             .panel = "stxt6",
-            .read = panel7,
+            .read = heardAboutWrongMan,
             .lines = {{"stxt6", "wren", "text18", "worried", "capinhand"}},
             .places = {"main3"},
-            .when = tasvar3 >= 2,
+            .when = proofFound >= 2,
         },
     };
 }

@@ -48,7 +48,7 @@ void ThreeCups::shuffle() {
     }));
 }
 
-/// Each moves to where the next one stands.
+/// Moves each piece of the ring to the place of the next one, `left` times.
 void ThreeCups::pass(int left, const InputLock& lock) {
     if (!left) {
         board()["clickpuzz"].hide();
@@ -71,7 +71,7 @@ void ThreeCups::open(size_t index) {
     if (index) {
         if (won_) part("w", --won_).goTo(1);
         showThing();
-        cup(index)["n1"].goTo(2);  // empty
+        cup(index)["n1"].goTo(2);  // lifts the empty cup
         return refuse({&cup(index)});
     }
     asking_ = false;

@@ -3,18 +3,18 @@
 
 namespace level8 {
 
-/// Three cups on a ring, and something under the first of them. It is shown, then all move on, and the player
-/// says where it went. Every right answer lights a lamp and makes the next round longer; a wrong one puts a
-/// lamp out. Who has lost it may see it again.
+/// Three cups on a ring, with a thing under the first. The button shows the thing, then all cups move round,
+/// and the player taps the cup that hides it. A right answer lights a lamp and leads to the next round; a
+/// wrong one puts a lamp out. A player who has lost sight of the thing can press the button again.
 ///
-/// In the picture: cups `a1` to `a3`, in each its cover `n1` (frame 2: lifted), between them `b1` to `b3`,
-/// the button `btn` (frame 2: pressed), lamps `w1`, `w2`, … (frame 2: lit), and `clickpuzz`, seen while they
-/// move.
+/// In the picture: cups `a1` to `a3`, each with its cover `n1` (frame 2: lifted), the pieces `b1` to `b3`
+/// between them, which move along, the button `btn` (frame 2: pressed), lamps `w1`, `w2`, … (frame 2: lit),
+/// and `clickpuzz`, which is visible while the cups move.
 class ThreeCups : public Puzzle {
 public:
     struct Round {
         int passes;
-        int time;  ///< milliseconds that each takes
+        int time;  ///< milliseconds per pass
     };
     struct Numbers {
         std::vector<Round> rounds;
@@ -36,8 +36,8 @@ private:
     void open(size_t index);
 
     const Numbers numbers_;
-    size_t won_ = 0;       ///< rounds
-    bool asking_ = false;  ///< they stand still, and the player is to say where it is
+    size_t won_ = 0;       ///< rounds won, one lamp each
+    bool asking_ = false;  ///< the cups are at rest, and the player has to choose one
 };
 
 }  // namespace level8

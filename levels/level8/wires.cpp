@@ -42,7 +42,7 @@ int Wires::cell(const Entry& at) const {
     return numbers_.cells[size_t(at.row)][size_t(at.column)];
 }
 
-/// A wire that was turned n times leads from edge n to the next one.
+/// Lets the current run. A wire that was turned n times connects edge n with the next one.
 void Wires::flow() {
     for (int number = 1; number <= int(turns_.size()); ++number) tile(number).goTo(1);
     Entry at = source();
@@ -66,9 +66,9 @@ void Wires::light(int lamp) {
     board().after(runTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
 }
 
-// ---------------------------------------------------------------- the finger
+// ---------------------------------------------------------------- turning tiles
 
-/// Who turns the next one at once has lit what the last one was to light.
+/// If another tile is still turning, the current for that turn runs first: quick taps must not miss a lamp.
 void Wires::turn(int number) {
     if (resting_) flow();
     if (solved()) return;

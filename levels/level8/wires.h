@@ -5,19 +5,19 @@
 
 namespace level8 {
 
-/// Tiles with a bent wire each. A tap turns one by a quarter. The current comes in from the left at the last
-/// row's first tile, runs as far as the wires meet, and lights one lamp after the other.
+/// Tiles with one bent wire each, which a tap turns by a quarter. The current enters the last row's first
+/// tile from the left, and runs as far as the wires connect. It must light all lamps, in their order.
 ///
 /// In the picture: tiles `r1`, `r2`, …, whose wire leads from the upper to the right edge and whose frame 2
-/// is live, lamps `n1`, `n2`, … with marks `s1`, `s2`, …, and `power`, which runs with the last of them.
-/// Their frame 2 is lit.
+/// is live, lamps `n1`, `n2`, … with marks `s1`, `s2`, …, and `power`, which starts with the last lamp.
+/// Lamps, marks and `power` are lit at frame 2.
 class Wires : public Puzzle {
 public:
     struct Numbers {
-        std::vector<std::vector<int>> cells;  ///< row by row: a tile; 0 is nothing, and -1 the first lamp
-        std::vector<int> start;               ///< the quarter turns of each tile
+        std::vector<std::vector<int>> cells;  ///< row by row: tile numbers; 0: empty; -1: the first lamp
+        std::vector<int> start;               ///< quarter turns of each tile at the start
         Name turns = "", lights = "";         ///< sounds
-        Name outOfTurn = "";                  ///< said when another lamp is due first
+        Name outOfTurn = "";                  ///< said when the current reaches a lamp too early
     };
     Wires(PuzzlePlace& place, Numbers numbers);
 
@@ -26,12 +26,12 @@ public:
     Clip* next() override;
 
 private:
-    /// A cell, and the edge by which the current comes there: 0 is the upper one, then clockwise.
+    /// A cell, and the edge where the current enters it: 0 is the upper edge, then clockwise.
     struct Entry {
         int row, column, edge;
         Entry leaving(int by) const;
     };
-    using Way = std::map<int, int>;  ///< tiles, and how often each is turned
+    using Way = std::map<int, int>;  ///< from a tile's number to its quarter turns
     Entry source() const { return {int(numbers_.cells.size()) - 1, 0, 3}; }
     int cell(const Entry& at) const;
     bool findWay(int lamp, const Entry& at, Way& way) const;
@@ -43,9 +43,9 @@ private:
 
     const Numbers numbers_;
     int lamps_ = 0;
-    std::vector<int> turns_;  ///< of each tile, so far
+    std::vector<int> turns_;  ///< quarter turns of each tile now
     int lit_ = 0;
-    int resting_ = 0;  ///< the timer that ends the last turn
+    int resting_ = 0;  ///< the timer that ends the last turn; 0: none runs
 };
 
 }  // namespace level8
