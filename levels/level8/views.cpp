@@ -57,7 +57,7 @@ static const StepClip toolLocker{.clip = "mc3.mc3a", .counts = toolLockerSteps, 
     {"a2", take("oc3", Hammer)},
 }, .cues = {{"s3", "metal"}, {"s4", "water"}}};
 
-static const StepClip goggles = answering("goggles", says("goggles"), toolLockerSteps >= 1);
+static const StepClip goggles = answering("mc3.mc3a.goggles", says("goggles"), toolLockerSteps >= 1);
 
 static const StepClip lampCrate{.clip = "mc4.mc4a", .counts = lampCrateSteps, .steps = {
     {"a1", Drop{.item = Hammer, .otherwise = says("nailed")}},
