@@ -2,9 +2,9 @@
 #include "tests/game.h"
 #include "tests/play/accountserver.h"
 
-// What a player does with an account.
+// Steps that the tests of accounts share.
 
-/// Has come to the title of a new game, by way of the ranking to the pop-up, and on to a code.
+/// From the title of a new game, opens the ranking's sign-in pop-up and asks for a code.
 inline void askToSignIn(Game& game) {
     game.goToTitle();
     game.tap("showlead");
@@ -34,7 +34,7 @@ inline void leave(Game& game) {
     game.player().settle();
 }
 
-/// Begins a case, or goes on with it, and does something there.
+/// Starts or continues a case, records one deed in it, and leaves.
 inline void play(Game& game, int level, const QString& deed) {
     game.openLevel(level);
     game.player().settle();
@@ -42,7 +42,7 @@ inline void play(Game& game, int level, const QString& deed) {
     leave(game);
 }
 
-/// On the first page of the settings.
+/// Asks for the saved copy, on the first page of the settings.
 inline void askForTheCopy(Game& game) {
     if (!game.sees("settingPanels")) game.tap("setting_mc1");
     game.player().settle();
@@ -50,7 +50,7 @@ inline void askForTheCopy(Game& game) {
     game.player().settle();
 }
 
-/// "LoadlocalSave" stays with this device, "LoadcloudSave" takes the copy.
+/// "LoadlocalSave" keeps this device's game, "LoadcloudSave" takes the copy.
 inline void choose(Game& game, const char* side) {
     game.tap(QString("SYNC_POP.") + side);
     game.tap("alert.yes");

@@ -4,7 +4,8 @@
 #include "tests/maker.h"
 #include "tests/print.h"
 
-/// What the maker hears while somebody opens the game and solves the first case, in another language.
+/// The requests that reach the maker's server while a player opens the game, changes the language and solves
+/// the first case.
 static QStringList heardWhilePlaying(bool withAddress) {
     Server maker;
     maker.answers["/events"] = Server::answer("");
@@ -31,7 +32,7 @@ static QStringList heardWhilePlaying(bool withAddress) {
     return heard;
 }
 
-TEST(Analytics, AGameLogsItsEventsInOrderAndNoneWithoutAnAddress) {
+TEST(Analytics, SendsEventsInOrderAndNoneWithoutAnAddress) {
     EXPECT_EQ(heardWhilePlaying(true),
         QStringList({
             R"(POST {"event":"APP_OPEN","parameters":{"value":"Player Entry"}})",

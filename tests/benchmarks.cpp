@@ -16,7 +16,7 @@
 #include "platform/window.h"
 #include "tests/play/game.h"
 
-/// How fast the game is on this machine, each figure beside its limit.
+/// Measures how fast the game is on this machine, and prints each figure beside its limit.
 namespace {
 
 void goBackToTheRoom(Player& player) {
@@ -25,7 +25,7 @@ void goBackToTheRoom(Player& player) {
     player.settle();
 }
 
-/// The case's second room with a well-filled bag: as much as the screen ever shows.
+/// The second room of the first case, with a well-filled bag: the most that the screen ever shows.
 PlayedGame& busyGame() {
     static QTemporaryDir data;
     static PlayedGame game(data.path());
@@ -47,7 +47,7 @@ double timeOf(const std::function<void()>& work) {
     return double(sinceStart.nsecsElapsed()) / 1e6;
 }
 
-/// Between two frames of a game the processor's caches are filled by others.
+/// Fills the processor's caches with other data first, as happens between two frames of a game.
 double timeFromCold(const std::function<void()>& work) {
     static std::vector<int> others(16 << 20);
     for (int& other : others) ++other;
@@ -59,8 +59,8 @@ struct FullFrame {
     double copied, painted;
 };
 
-/// One picture copied, and all of the busiest scene painted when the player comes back to it from the other
-/// room: in turns, as the machine's pace changes.
+/// Times the copying of one full-screen picture, and the painting of the whole busiest scene when the player
+/// enters it. The two take turns, because the machine's speed changes.
 FullFrame timeOfFullFrame() {
     constexpr size_t rounds = 201;
     Player& player = busyGame().player();
@@ -81,7 +81,7 @@ FullFrame timeOfFullFrame() {
     return {copied[rounds / 2], painted[rounds / 2]};
 }
 
-/// A clip in a case's picture, alone on its stage. It plays by itself.
+/// The longest clip of a picture, playing alone on its own stage.
 class Film {
 public:
     Film(const QString& folder, const QString& picture) {
@@ -98,12 +98,12 @@ public:
         screen_.paint();
         clip_->play();
     }
-    /// From the end of one frame to the picture of the next.
+    /// Moves the clock on by one frame, and paints it.
     void goOn() {
         clock_.advance(++passed_ * 1000 / Clock::framesPerSecond + 1 - clock_.now());
         screen_.paint();
     }
-    /// As a window does between two frames. Once the film is under way, less is enough.
+    /// Sleeps as a window does between two frames. Once the film is under way, a shorter time is enough.
     void sleep() const { QThread::msleep(passed_ < Clock::framesPerSecond / 2 ? 14 : 3); }
 
 private:
@@ -122,7 +122,8 @@ private:
     int passed_ = 0;
 };
 
-/// What each frame of a film takes, the first with all that is read for it. Nothing: it's no film.
+/// The milliseconds that each frame of a film takes; the first includes the loading. Empty if the picture has
+/// no film.
 std::vector<double> playThrough(const QString& folder, const QString& picture) {
     QElapsedTimer sinceStart;
     sinceStart.start();
@@ -161,11 +162,12 @@ struct FilmTime {
 };
 
 struct Films {
-    FilmTime beginning;  ///< a tenth of a second, in which much is read and painted for the first time
-    FilmTime heaviest;   ///< of the frames after that
+    FilmTime beginning;  ///< total of the first tenth of a second, in which much is loaded
+    FilmTime heaviest;   ///< the slowest single frame after the beginning
 };
 
-/// All are played through: what takes long every time is heavy, not what was interrupted once.
+/// Plays every film twice and keeps the shorter time of each frame: a frame that was interrupted once isn't
+/// slow.
 Films slowestFilms() {
     constexpr int beginning = Clock::framesPerSecond / 10;
     Films slowest;
@@ -205,7 +207,7 @@ void DragOneItem(benchmark::State& state) {
     item.remove();
 }
 
-/// With the dripping oil drum open: something always moves.
+/// Opens the view of the dripping oil drum first, so that something always moves.
 void PlayOneMinute(benchmark::State& state) {
     Player& player = busyGame().player();
     if (player.reachable("mov12")) player.tap("mov12");
@@ -226,7 +228,7 @@ public:
     std::map<std::string, double> times;
 };
 
-/// From the press on its button to its first picture.
+/// Milliseconds from the press on the case's button to its first picture.
 double timeToOpenACase() {
     const QTemporaryDir data;
     PlayedGame game(data.path());
@@ -239,12 +241,12 @@ double timeToOpenACase() {
     return double(sincePress.elapsed());
 }
 
-/// What the processor does while a player only looks, in percent of its time.
+/// Processor load while the player only looks, in percent.
 double workWhileNothingHappens(Machine& machine) {
     constexpr int seconds = 20;
     Window window(machine.clock, machine.stage);
     window.show();
-    QTimer::singleShot(1000, qApp, &QCoreApplication::quit);  // the first picture is another matter
+    QTimer::singleShot(1000, qApp, &QCoreApplication::quit);  // leaves out the first picture
     QCoreApplication::exec();
     const std::clock_t before = std::clock();
     QTimer::singleShot(seconds * 1000, qApp, &QCoreApplication::quit);
@@ -252,7 +254,7 @@ double workWhileNothingHappens(Machine& machine) {
     return 100.0 * double(std::clock() - before) / CLOCKS_PER_SEC / seconds;
 }
 
-/// In the second case's first room two fires burn.
+/// Processor load in the first room of the second case, where two fires burn.
 double workOfABurningRoom() {
     const QTemporaryDir data;
     PlayedGame game(data.path());

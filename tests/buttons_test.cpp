@@ -19,7 +19,8 @@ public:
         first.player().follow(0);
     }
 
-    /// Everything there does something that the player sees, hears of, or keeps.
+    /// Presses each button of the screen that `go` opens. Each must open an address, or change the picture or
+    /// the saved configuration.
     void pressAll(const char* screen, const std::function<void(PlayedGame&)>& go) {
         for (const auto& [button, at] : onScreen(go)) {
             PlayedGame game(copy(), build_);

@@ -1,12 +1,12 @@
 #include "tests/smallcase/case.h"
 #include "tests/playedcase.h"
 
-/// The small case, which has every kind of row, and each that once went wrong.
+/// The small case. It has every kind of row, and every row that once caused a fault.
 class SmallCase : public PlayedCase {
 protected:
     SmallCase() : PlayedCase(Module::packaged("SmallCase")) {}
 
-    /// Goes on in a room, when the cook has greeted the player, with these things in the bag.
+    /// Continues a game in a room, with these things in the bag. The cook has already greeted the player.
     void goOn(const QString& room, const std::vector<int>& items, const Object& more = {}) {
         Object record{
             {"saved", "saved"}, {"labelname", room}, {"greeted", 1}, {"task1", 1}, {"door", room == "main2"}};
@@ -19,14 +19,15 @@ protected:
 
 TEST_F(SmallCase, GivesThePointsOfItsRows) {
     player.follow();
-    // The drawer, the lamp, twice the key, the cord, the garden, the door, the crumbs, a tap on them, both
-    // into the cupboard, a puzzle that was solved twice, and the last piece: the cookbook, borrowed things
-    // and the wires are worth nothing.
+    // One step each: the drawer, the lamp, the cord, the garden, the door, the crumbs, a tap on them, two
+    // things put into the cupboard, and the last piece of cake. Two steps each: the key, and the puzzle,
+    // because it was solved and not skipped. None: the cookbook, borrowed things and the wires. A step is
+    // worth 5 points.
     EXPECT_EQ(host.points, 14 * 5);
     EXPECT_TRUE(host.rewarded);
 }
 
-/// Who has done all that is worth a point may still have passed something by.
+/// A player with all the points may still have missed something. The meter then stops at 99.
 TEST_F(SmallCase, TheMeterIsFullOnlyAtTheEnd) {
     for (const auto& [told, progress] : {std::pair{0, 99}, {1, 100}}) {
         goOn("main1", {}, {{"procount", 100}, {"told", told}});
@@ -34,8 +35,8 @@ TEST_F(SmallCase, TheMeterIsFullOnlyAtTheEnd) {
     }
 }
 
-/// What a row names must be there, or a player's game would stumble over it.
-TEST_F(SmallCase, RowsThatNameNothingAreFound) {
+/// A row that names something missing would fail during play, so the check must report it.
+TEST_F(SmallCase, ReportsRowsThatNameSomethingMissing) {
     Case table = cake::theCake();
     table.rooms[0].spots.push_back(70);
     table.rooms[0].ways.push_back({"attic"});
@@ -48,7 +49,7 @@ TEST_F(SmallCase, RowsThatNameNothingAreFound) {
 
 // ---------------------------------------------------------------- things
 
-TEST_F(SmallCase, CountsEachOfTheThingsThatLieTogether) {
+TEST_F(SmallCase, CountsEachThingInADrawerSeparately) {
     goOn("main1", {}, {{"drawer", 1}});
     tap("mov1");
     player.tap("obj1");
@@ -63,24 +64,24 @@ TEST_F(SmallCase, CountsEachOfTheThingsThatLieTogether) {
     EXPECT_EQ(remembered("key"), 1);
 }
 
-TEST_F(SmallCase, ANewThingIsShownUntilSomebodyPressesElsewhere) {
+TEST_F(SmallCase, ANewThingIsShownUntilThePlayerPressesElsewhere) {
     goOn("main1", {}, {{"drawer", 1}});
     tap("mov1");
     const auto middle = [this](const char* thing) { return player.see(thing).boxOnCanvas().center(); };
     const QPointF one = middle("obj1"), other = middle("obj2");
     player.tap(one);
     player.wait(100);
-    player.tap(one);  // the second of two quick taps means nothing new
+    player.tap(one);  // a quick second tap doesn't count
     player.wait(600);
     EXPECT_EQ(remembered("drawer"), 1) << "it is still shown";
     player.tap(other);
     player.wait(600);
     EXPECT_EQ(remembered("drawer"), 2);
     player.settle();
-    EXPECT_EQ(remembered("key"), 1) << "nobody has to press twice";
+    EXPECT_EQ(remembered("key"), 1) << "one press is enough";
 }
 
-TEST_F(SmallCase, WhoWantsToGoNeedNotWaitForWhatFlies) {
+TEST_F(SmallCase, AViewCanBeLeftWhileAThingStillFlies) {
     goOn("main1", {}, {{"drawer", 1}});
     tap("mov1");
     const QPointF close = player.see("panell.but").boxOnCanvas().center();
@@ -95,7 +96,7 @@ TEST_F(SmallCase, WhoWantsToGoNeedNotWaitForWhatFlies) {
     EXPECT_TRUE(player.sees("panell.n5"));
 }
 
-TEST_F(SmallCase, APressOnAViewThatClosesOpensNothingBehindIt) {
+TEST_F(SmallCase, APressOnAClosingViewOpensNothingBehindIt) {
     goOn("main2", {3});
     const QPointF behind = player.see("mov3").boxOnCanvas().center();
     tap("item:3");
@@ -106,7 +107,7 @@ TEST_F(SmallCase, APressOnAViewThatClosesOpensNothingBehindIt) {
     EXPECT_FALSE(player.sees("panell"));
 }
 
-TEST_F(SmallCase, ASecondPressOnTheCrossIsNotMeantForWhatLiesBehindIt) {
+TEST_F(SmallCase, AQuickSecondTapOnTheCrossOpensNothingBehindIt) {
     goOn("main1", {}, {{"drawer", 1}});
     tap("mov1");
     const QPointF close = player.see("panell.but").boxOnCanvas().center();
@@ -132,8 +133,8 @@ TEST_F(SmallCase, GivesBackAThingThatIsNeededAgain) {
     EXPECT_TRUE(player.sees("item:1"));
 }
 
-/// Something has begun to move, or the phone asks a question, while a finger drags.
-TEST_F(SmallCase, AThingReturnsWhereverTheFingerLetsItGo) {
+/// Input can be locked in the middle of a drag: something starts to move, or the phone asks a question.
+TEST_F(SmallCase, ADraggedThingReturnsEvenWhileInputIsLocked) {
     goOn("main2", {1});
     const QPointF home = player.see("item:1").boxOnCanvas().center(), away(600, 400);
     host.canvas().press(home);
@@ -144,7 +145,7 @@ TEST_F(SmallCase, AThingReturnsWhereverTheFingerLetsItGo) {
     EXPECT_EQ(player.see("item:1").boxOnCanvas().center(), home);
 }
 
-TEST_F(SmallCase, AThingThatNobodyWantsFliesBack) {
+TEST_F(SmallCase, AThingDroppedOnNothingFliesBack) {
     Object record{{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}};
     record.list("invFrameHint").append(1);
     open(record);
@@ -153,18 +154,19 @@ TEST_F(SmallCase, AThingThatNobodyWantsFliesBack) {
     player.tap("item:1");
     EXPECT_EQ(place(), home) << "it was only touched";
     player.drag(home, away);
-    EXPECT_GT(QLineF(place(), home).length(), 400) << "one sees it go";
+    EXPECT_GT(QLineF(place(), home).length(), 400) << "its way back can be seen";
     player.wait(400);
     EXPECT_EQ(place(), home);
     player.drag(home, away);
     player.tap("Menu");
-    EXPECT_TRUE(player.sees("setting_mc")) << "nobody has to wait for it,";
+    EXPECT_TRUE(player.sees("setting_mc")) << "the settings open while it flies";
     player.wait(300);
-    EXPECT_TRUE(player.reachable("setting_mc.cbtn")) << "nor for its last swing";
+    EXPECT_TRUE(player.reachable("setting_mc.cbtn")) << "they can be used before it has come to rest";
 }
 
-/// Only where it is of use, now or soon, and it must be used there by hand.
-TEST_F(SmallCase, AThingBroughtToItsPlaceInTheRoomOpensTheCloseUp) {
+/// The close-up opens only if the thing is useful there, now or soon. It isn't used yet: the player does that
+/// by hand.
+TEST_F(SmallCase, AThingDroppedOnItsSpotInTheRoomOpensTheCloseUp) {
     for (const auto& [item, corner, opens] : {std::tuple{1, 0, true}, {1, 1, false}, {2, 0, false}}) {
         goOn("main2", {item}, {{"corner", corner}});
         player.dragItem(item, "mov3");
@@ -175,7 +177,7 @@ TEST_F(SmallCase, AThingBroughtToItsPlaceInTheRoomOpensTheCloseUp) {
     }
 }
 
-TEST_F(SmallCase, AnArrowOfTheStripIsLitWhileThereIsSomethingInItsDirection) {
+TEST_F(SmallCase, AnArrowOfTheStripIsLitWhileItCanScroll) {
     Object record{{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}};
     const auto lit = [this](const char* arrow) { return player.see(arrow).label() == "lit"; };
     open(record);
@@ -204,7 +206,7 @@ TEST_F(SmallCase, CollectsThingsInAnyOrderAndShowsThemArrive) {
             player.settle();
         }
         EXPECT_TRUE(player.sees("mc4a.lamp") && player.sees("mc4a.crumbs"));
-        EXPECT_TRUE(player.sees("stxt")) << "the cook sees them";
+        EXPECT_TRUE(player.sees("stxt")) << "the cook speaks about them";
     }
 }
 
@@ -215,17 +217,17 @@ TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
         player.tap("mc2a");
         player.wait(600);
         EXPECT_EQ(player.see("Mtxt.txt").text(), answer);
-        player.wait(3500);  // the strip is on its way out
+        player.wait(3500);  // the strip with the words is just leaving
         player.tap("mc2a");
         player.wait(1500);
-        EXPECT_TRUE(player.sees("Mtxt")) << "asked again, it answers again";
+        EXPECT_TRUE(player.sees("Mtxt")) << "a second tap is answered, too";
     }
 }
 
 // ---------------------------------------------------------------- pictures
 
-/// A lid is still shut, or something else must come first.
-TEST_F(SmallCase, WhoIsAStepAheadWithAThingIsToldSo) {
+/// For example, a lid is still shut, or another step comes first.
+TEST_F(SmallCase, SaysWhenAThingIsUsedTooEarly) {
     for (const auto& [item, record, spot, part, answer] :
         {std::tuple{
              1, Object{{"drawer", 0}}, "mov1", "panell.mc1", "This bit needs no tool. My hand will do."},
@@ -241,7 +243,7 @@ TEST_F(SmallCase, WhoIsAStepAheadWithAThingIsToldSo) {
     }
 }
 
-TEST_F(SmallCase, WordsOnTheStripStayUntilAPressPutsThemAway) {
+TEST_F(SmallCase, WordsOnTheStripStayUntilTheNextPress) {
     goOn("main1", {});
     player.tap("mc2a");
     player.wait(600);
@@ -250,7 +252,7 @@ TEST_F(SmallCase, WordsOnTheStripStayUntilAPressPutsThemAway) {
     EXPECT_FALSE(player.sees("Mtxt"));
 }
 
-TEST_F(SmallCase, PicturesInARoomGoOnWithWhatWasDoneInAView) {
+TEST_F(SmallCase, PicturesInARoomShowWhatWasDoneInAView) {
     goOn("main2", {1});
     tap("mov3");
     player.dragItem(1, "mc3");
@@ -260,8 +262,8 @@ TEST_F(SmallCase, PicturesInARoomGoOnWithWhatWasDoneInAView) {
     for (const char* lit : {"web", "candle1", "candle2"}) EXPECT_EQ(player.see(lit).label(), "a2") << lit;
 }
 
-/// What plays by itself counts when it has arrived: who is killed on the way sees it again.
-TEST_F(SmallCase, NobodyMissesWhatPlaysByItself) {
+/// Such a picture counts only when it has played to its end. After a kill on the way, it plays again.
+TEST_F(SmallCase, APictureThatPlaysByItselfRestartsAfterAKill) {
     goOn("main2", {}, {{"candle", 1}, {"corner", 2}, {"mouse", 1}});
     EXPECT_EQ(remembered("candle2"), 2);
     open({{"saved", "saved"}, {"labelname", "main2"}, {"greeted", 1}, {"task1", 1}, {"candle", 1},
@@ -279,7 +281,7 @@ TEST_F(SmallCase, NobodyMissesWhatPlaysByItself) {
     EXPECT_EQ(remembered("candle2"), 2);
 }
 
-TEST_F(SmallCase, BeginsAPictureAnewWheneverItIsOpened) {
+TEST_F(SmallCase, RestartsAPictureWheneverItIsOpened) {
     goOn("main1", {});
     tap("mov2 n2.mc2");
     EXPECT_EQ(player.see("n2.mc2").label(), "a2");
@@ -292,7 +294,7 @@ TEST_F(SmallCase, BeginsAPictureAnewWheneverItIsOpened) {
     EXPECT_EQ(remembered("recipe"), 1) << "what was read stays known";
 }
 
-TEST_F(SmallCase, RefusesATapUntilItsReasonIsKnown) {
+TEST_F(SmallCase, RefusesATapUntilItsConditionHolds) {
     for (const int known : {0, 1}) {
         goOn("main2", {}, {{"opened", 1}, {"tin", 2}, {"recipe", known}});
         tap("mov4");
@@ -303,7 +305,7 @@ TEST_F(SmallCase, RefusesATapUntilItsReasonIsKnown) {
     }
 }
 
-TEST_F(SmallCase, ALeverGoesToAndFroAndCountsOnce) {
+TEST_F(SmallCase, ALeverMovesBothWaysAndCountsOnce) {
     goOn("main1", {}, {{"looked", 1}});
     tap("mov5");
     for (int i = 0; i < 2; ++i) {
@@ -314,13 +316,13 @@ TEST_F(SmallCase, ALeverGoesToAndFroAndCountsOnce) {
         tap("cord.a2");
         EXPECT_EQ(player.see("cord").label(), "a1");
     }
-    EXPECT_EQ(remembered("blind"), 2) << "it has gone back";
+    EXPECT_EQ(remembered("blind"), 2) << "the lever was moved back";
     EXPECT_EQ(remembered("procount"), 5);
 }
 
 // ---------------------------------------------------------------- puzzles and scenes
 
-/// Whoever turns back is led there again, until all is done.
+/// A player who turns back is led there again, until nothing is left to do in the scene.
 TEST_F(SmallCase, APictureLeadsToASceneByItself) {
     goOn("main1", {});
     tap("mov5");
@@ -336,13 +338,14 @@ TEST_F(SmallCase, APictureLeadsToASceneByItself) {
     EXPECT_EQ(scene(), "zoom2");
     tap("zm2");
     EXPECT_EQ(scene(), "main1");
-    EXPECT_EQ(player.see("n5.window").label(), "a2") << "all is seen, and the picture has played on";
+    EXPECT_EQ(player.see("n5.window").label(), "a2")
+        << "nothing is left to do in the scene, so the picture has played on";
 }
 
-TEST_F(SmallCase, APartOfAPictureLeadsToAPuzzleThatFillsTheScreen) {
+TEST_F(SmallCase, APartOfAPictureOpensAFullScreenPuzzle) {
     goOn("main2", {}, {{"opened", 1}});
     tap("mov4");
-    EXPECT_FALSE(player.sees("slot")) << "an earlier step stands at the same label";
+    EXPECT_FALSE(player.sees("slot")) << "an earlier step has the same label";
     player.tap("knob");
     player.wait(600);
     EXPECT_EQ(player.see("Mtxt.txt").text(), "Once more.");
@@ -352,10 +355,10 @@ TEST_F(SmallCase, APartOfAPictureLeadsToAPuzzleThatFillsTheScreen) {
     EXPECT_EQ(scene(), "main2");
     tap("mov4 slot knob knob");
     EXPECT_EQ(scene(), "main2");
-    EXPECT_EQ(player.see("n4.mc4").label(), "a2") << "solved, the picture has played on";
+    EXPECT_EQ(player.see("n4.mc4").label(), "a2") << "the picture has played on after the puzzle";
 }
 
-TEST_F(SmallCase, WordsLeaveAnOpenHintInSight) {
+TEST_F(SmallCase, WordsDoNotCoverAnOpenHint) {
     goOn("main2", {}, {{"opened", 1}});
     tap("mov4 knob knob slot hint_btn");
     player.tap("knob");
@@ -378,7 +381,7 @@ TEST_F(SmallCase, AFilmThatCannotBeSkippedTurnsAPageAtATime) {
     EXPECT_EQ(player.see("zm1.txt").text(), "I regret nothing.");
 }
 
-// ---------------------------------------------------------------- what comes by itself
+// ---------------------------------------------------------------- what happens by itself
 
 TEST_F(SmallCase, OpensTheListOfObjectivesWhenTheyAreKnown) {
     goOn("main1", {}, {{"task1", 0}});
@@ -389,13 +392,13 @@ TEST_F(SmallCase, OpensTheListOfObjectivesWhenTheyAreKnown) {
     EXPECT_EQ(remembered("task1"), 1);
 }
 
-TEST_F(SmallCase, TicksAllThatWasReachedWhenThePlayerLeft) {
+TEST_F(SmallCase, TicksObjectivesThatWereReachedBeforeLeaving) {
     goOn("main1", {}, {{"tasvar1", 1}, {"tasvar2", 1}});
     EXPECT_EQ(remembered("tasvar1"), 2);
     EXPECT_EQ(remembered("tasvar2"), 2);
 }
 
-/// Who watches the end loses no star by it.
+/// Watching the last film must not cost a star.
 TEST_F(SmallCase, TheTimeCountsUntilTheLastObjectiveIsReached) {
     for (const auto& [tin, seconds] : {std::pair{2, 5}, {3, 0}}) {
         goOn("main2", {}, {{"key", 1}, {"opened", 1}, {"tin", tin}});
@@ -406,13 +409,13 @@ TEST_F(SmallCase, TheTimeCountsUntilTheLastObjectiveIsReached) {
     }
 }
 
-TEST_F(SmallCase, GoesOnWithATalkThatWasLeftUnread) {
+TEST_F(SmallCase, ResumesATalkThatWasLeftUnread) {
     goOn("main2", {}, {{"lit", 1}, {"proven", 1}});
     EXPECT_TRUE(player.sees("closetextbtn"));
 }
 
-/// Otherwise it would lie under the list just opened.
-TEST_F(SmallCase, ATalkThatIsAboutToBeginComesBeforeTheList) {
+/// Otherwise the list that has just opened would cover the talk.
+TEST_F(SmallCase, ATalkThatIsDueComesBeforeTheListOfObjectives) {
     host.storeData1({{"saved", "saved"}, {"labelname", "main1"}});
     open();
     player.tap("taskl");
@@ -421,8 +424,8 @@ TEST_F(SmallCase, ATalkThatIsAboutToBeginComesBeforeTheList) {
     EXPECT_FALSE(player.sees("taskcompl12"));
 }
 
-/// The second line brings a picture along, and who turns back sees the first as it was.
-TEST_F(SmallCase, ALineNamesAMoodAndWhatItIsAbout) {
+/// The second line shows a picture as evidence. Turning back shows the first line as it was.
+TEST_F(SmallCase, ALineSetsTheMoodAndShowsItsEvidence) {
     open({{"saved", "saved"}, {"labelname", "main1"}});
     player.settle();
     const auto seen = [&] {
@@ -431,7 +434,7 @@ TEST_F(SmallCase, ALineNamesAMoodAndWhatItIsAbout) {
     EXPECT_EQ(seen(), std::pair(QString("calm"), size_t(0)));
     player.tap("nextbtn");
     EXPECT_EQ(seen(), std::pair(QString("worried"), size_t(1)));
-    EXPECT_THROW(player.tap("closetextbtn"), Refusal) << "the finger was meant for the page before";
+    EXPECT_THROW(player.tap("closetextbtn"), Refusal) << "a quick second press was meant for the page before";
     player.settle();
     player.tap("prevbtn");
     EXPECT_EQ(seen(), std::pair(QString("calm"), size_t(0)));
@@ -439,7 +442,7 @@ TEST_F(SmallCase, ALineNamesAMoodAndWhatItIsAbout) {
 
 // ---------------------------------------------------------------- help
 
-TEST_F(SmallCase, ItSparklesForWhoLooksInVainOrTriesSomethingElse) {
+TEST_F(SmallCase, SparklesHelpAfterAWrongThingOrALongWait) {
     const auto sparkles = [this] { return player.sees("panell.mc3.hitspark"); };
     goOn("main2", {1, 2});
     tap("mov3");
@@ -462,7 +465,7 @@ TEST_F(SmallCase, AHintShowsWhatCanBeDoneNow) {
     EXPECT_TRUE(player.sees("Hand_mc"));
 }
 
-/// A row names the corner in the cellar.
+/// A hint row of the kitchen names the corner in the cellar.
 TEST_F(SmallCase, AHintNeverLeadsThroughAClosedDoor) {
     goOn("main1", {});
     tap("hint_btn");
@@ -472,7 +475,7 @@ TEST_F(SmallCase, AHintNeverLeadsThroughAClosedDoor) {
     EXPECT_EQ(scene(), "main2");
 }
 
-TEST_F(SmallCase, LeavesAPictureBehindWhenItsHelpWasRead) {
+TEST_F(SmallCase, ShowsTheHelpPictureOnceTheHintWasRead) {
     goOn("main1", {});
     tap("mov2");
     EXPECT_FALSE(player.sees("slide"));
@@ -481,15 +484,15 @@ TEST_F(SmallCase, LeavesAPictureBehindWhenItsHelpWasRead) {
     tap("but");
     player.tap("mov2");
     player.wait(100);
-    EXPECT_FALSE(player.sees("slide")) << "the view still grows";
+    EXPECT_FALSE(player.sees("slide")) << "the view is still opening";
     player.settle();
     EXPECT_TRUE(player.sees("slide"));
     tap("n2.mc2");
     EXPECT_FALSE(player.sees("slide")) << "it belongs to the first page";
 }
 
-/// The way back and the cupboard, which a row marks also while it is locked and asks for things; the corner
-/// only while something is to be done there.
+/// The way back and the cupboard are always marked, the corner only while something can be done there. The
+/// locked cupboard has two marks: as a spot, and as a picture that needs things.
 TEST_F(SmallCase, TheSearchButtonMarksWhatThereIsToDo) {
     for (const auto& [corner, open, marks] : {std::tuple{0, 1, 3}, {2, 1, 2}, {0, 0, 4}}) {
         goOn("main2", {},

@@ -6,18 +6,18 @@
 
 #include "engine/advice.h"
 
-/// A case played on its tables alone: the same rules, but no pictures, no clock and no finger. It tries
-/// thousands of ways through the case, with the game killed at any moment, and finds those from which hints
+/// Plays a case from its tables alone: by the same rules, but without pictures, clock or finger. It tries
+/// thousands of ways through the case, kills the game at any moment, and finds the states from which hints
 /// don't lead to the end.
 class CaseModel {
 public:
     explicit CaseModel(const Case& table) : table_(table) {}
 
-    /// The first fault, as the deeds that lead to it; empty: none in so many states.
+    /// Tries up to this many states. Returns the deeds that lead to the first fault, or an empty list.
     QStringList fault(int states) {
         add(settled({Object(), {}}), {}, "begin");
         for (size_t next = 0; next < order_.size() && int(order_.size()) < states; ++next) {
-            // Half of the time the newest, so that the end of the case is tried as well as its beginning.
+            // Half of the time, takes one of the newest states, so that the end of the case is tried, too.
             const size_t last = order_.size() - 1;
             const size_t pick =
                 random_.bounded(2) ? last - random_.bounded(quint32(last - next + 1)) / 4 : next;
@@ -27,7 +27,7 @@ public:
         }
         for (const QString& state : order_) {
             if (const QString lost = lostThing(known_[state].game); !lost.isEmpty())
-                return way(state) + QStringList("! " + lost + " is gone, and something still wants it");
+                return way(state) + QStringList("! " + lost + " is gone, but something still needs it");
             if (const QStringList dead = followHints(state); !dead.isEmpty()) return way(state) + dead;
         }
         return {};
@@ -42,13 +42,13 @@ private:
     struct Known {
         Game game;
         QString from, deed;
-        bool leadsOn = false;  ///< to the end, by hints alone
+        bool leadsOn = false;  ///< hints alone lead from here to the end
     };
     using Deeds = std::vector<std::pair<QString, Game>>;
 
-    // ---- one game
+    // ---- one move
 
-    /// A game that does something and leaves the one before as it was.
+    /// A copy of a game, to play on with. The original stays as it was.
     struct Turn {
         Turn(const Case& table, Game from)
             : game{from.record.copy(), from.place, from.over},
@@ -87,7 +87,7 @@ private:
         steps.count(at, demand);
     }
 
-    /// What a picture does by itself. False: nothing.
+    /// Lets a picture do what it does by itself. Returns false if that is nothing.
     static bool goesOn(Turn& turn, const StepClip& picture) {
         StepState steps(picture, turn.state);
         const size_t at = steps.firstOpen();
@@ -138,7 +138,7 @@ private:
         return due.kind != Due::nothing;
     }
 
-    /// Lets follow what follows. The phone may die after each of these steps.
+    /// Runs everything that now happens by itself. At random steps, also tries a game that is killed there.
     Game settled(const Game& game, const QString& from = {}) {
         Turn turn(table_, game);
         if (game.place.scene.isEmpty()) turn.start();
@@ -194,7 +194,8 @@ private:
 
     // ---- hints
 
-    /// Does what the hint shows. Empty: it shows nothing that can be done.
+    /// Does what the next hint shows, and returns it in words. Empty if the hint shows nothing that can be
+    /// done.
     QString obeyHint(Turn& turn) const {
         const Place here = turn.game.place;
         const Hint hint = Advice(turn.rules).next(here);
@@ -230,13 +231,15 @@ private:
         return {};
     }
 
-    /// Empty: they lead to the end, or to where others have led there.
+    /// Follows hints from this state. Returns an empty list if they lead to the end, or to a state from which
+    /// they are known to; otherwise the hints up to the fault.
     QStringList followHints(const QString& from) {
         QStringList hints;
         std::set<QString> onTheWay;
         Game game = known_[from].game;
         for (QString state = from; !game.over && !known_[state].leadsOn;) {
-            if (!onTheWay.insert(state).second) return hints.mid(0, 30) + QStringList("! hints go round");
+            if (!onTheWay.insert(state).second)
+                return hints.mid(0, 30) + QStringList("! the hints go round in circles");
             known_[state].game = game;
             Turn turn(table_, game);
             const QString hint = obeyHint(turn);
@@ -270,7 +273,7 @@ private:
         return {};
     }
 
-    // ---- all games
+    // ---- all states
 
     static QString key(const Game& game) {
         QStringList words{game.place.scene, game.place.view};

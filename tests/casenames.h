@@ -4,9 +4,9 @@
 #include "engine/rules.h"
 #include "platform/library.h"
 
-/// Looks up every name that a case's tables give to a picture, a label, a text or a sound. What nobody bears
-/// is then in MissingNames, with the file and line of the table; so is a variable that a row waits for and
-/// nothing counts.
+/// Looks up every picture, label, text and sound that a case's tables name. MissingNames then lists the
+/// missing ones, with the file and line of the table. It also lists variables that a row waits for and no
+/// step counts.
 class CaseNames {
 public:
     CaseNames(const Case& table, Library& library)
@@ -16,7 +16,8 @@ public:
         for (const Room& room : table_.rooms) look(room);
         for (const View& view : table_.views) look(view);
         for (const Scene& scene : table_.scenes) look(scene);
-        for (const Scene& scene : table_.scenes) {  // a panel that comes and goes would come unasked
+        // Panels must exist in every scene: one that comes and goes would show up unasked.
+        for (const Scene& scene : table_.scenes) {
             scene_->goTo(scene.scene);
             for (const Story& story : table_.stories) (*scene_)[story.panel];
         }
@@ -61,7 +62,7 @@ public:
     }
 
 private:
-    /// A place that a row names: a view, or a label of the whole scene.
+    /// Checks a place that a row names: it must be a view, or a label of the whole scene.
     void look(const Name& place) {
         const bool isView = std::any_of(table_.views.begin(), table_.views.end(),
             [&](const View& view) { return view.label.text() == place.text(); });
@@ -69,7 +70,7 @@ private:
             MissingNames::report(place, "room, scene or view \"" + place.text() + '"');
     }
 
-    /// A text that only another module has would show as its key.
+    /// Checks the texts in a picture. If one is missing, the screen would show its key instead.
     void texts(const Clip& picture, const Name& place) {
         const Part* part = picture.part();
         if (part && part->kind == Part::text && !part->style.key.isEmpty()) text(place.as(part->style.key));
@@ -91,7 +92,8 @@ private:
         }
         for (const Shows& row : room.shows) {
             scene_->goTo(room.scene);
-            for (const Shows& around : room.shows)  // another clip may hold it, at some labels only
+            // This clip may be inside another one, and exist only at some of its labels.
+            for (const Shows& around : room.shows)
                 if (row.clip.text().startsWith(around.clip.text() + '.') && !(*scene_).find(row.clip))
                     (*scene_)[around.clip].goTo(around.label);
             Clip& clip = (*scene_)[row.clip];
@@ -124,7 +126,7 @@ private:
         sound(scene.ambience, {});
     }
 
-    /// A clip inside another may be there at some of its labels only.
+    /// Finds a clip that may exist only on some frames of the clip around it: looks through these frames.
     static Clip& appearing(Clip& around, const Name& path) {
         Clip* outer = around.find(path.text().section('.', 0, -2));
         for (int frame = 1; outer && !around.find(path) && frame <= outer->frames(); ++frame)

@@ -1,4 +1,4 @@
-// The kinds of puzzle that only one case has.
+// Tests the kinds of puzzle that only one case has.
 #include <algorithm>
 #include <map>
 
@@ -22,7 +22,7 @@ TEST_F(Puzzles, PicturesChangePlacesOnlyWhereTheHooksMeet) {
     tap("a1 m1");
     EXPECT_EQ(frames(all), Order({3, 1, 2, 2, 4}));
     tap("m1");
-    EXPECT_EQ(frames(all), Order({1, 3, 2, 2, 4})) << "they stand as before, and can change again";
+    EXPECT_EQ(frames(all), Order({1, 3, 2, 2, 4})) << "back in their places, and able to swap again";
 }
 
 TEST_F(Puzzles, OttosPicturesCanBePutInOrder) {
@@ -33,7 +33,7 @@ TEST_F(Puzzles, OttosPicturesCanBePutInOrder) {
     EXPECT_EQ(timesSolved, 1);
 }
 
-TEST_F(Puzzles, AnExchangeLooksAsIfThePicturesHadMoved) {
+TEST_F(Puzzles, PicturesSeemToMoveWhenTheySwap) {
     openPictures();
     tap("a2");
     const auto look = [this](const QString& picture) {
@@ -42,7 +42,7 @@ TEST_F(Puzzles, AnExchangeLooksAsIfThePicturesHadMoved) {
     };
     const auto wheel = look("c1"), spark = look("c2");
     player.tap("m1");
-    clock.advance(490);  // all but there
+    clock.advance(490);  // almost there
     const auto near = [](const QTransform& one, const QTransform& other) {
         return QLineF(one.map(QPointF()), other.map(QPointF())).length() < 5 &&
                std::abs(one.m11() - other.m11()) < 0.05;
@@ -54,7 +54,7 @@ TEST_F(Puzzles, AnExchangeLooksAsIfThePicturesHadMoved) {
     EXPECT_EQ(look("c2"), std::pair(wheel.first, spark.second));
 }
 
-TEST_F(Puzzles, WhatCannotBeDoneShakesAndStays) {
+TEST_F(Puzzles, APieceThatCannotMoveShakesAndStays) {
     for (const auto& [taps, times] : {std::pair{"a1", 0}, {"m1", 1}, {"n3", 1}}) {
         openPictures();
         sounds.clear();
@@ -75,7 +75,7 @@ TEST_F(Puzzles, WhatCannotBeDoneShakesAndStays) {
     EXPECT_EQ(board()["n3"].x(), home);
 }
 
-// ---------------------------------------------------------------- what the player can know
+// ---------------------------------------------------------------- clues in the pictures
 
 static void visit(const Clip& clip, const std::function<void(const Clip&)>& look) {
     look(clip);
@@ -84,7 +84,7 @@ static void visit(const Clip& clip, const std::function<void(const Clip&)>& look
 
 /// The emblems in a picture, from left to right.
 static Order emblems(const Clip& clip) {
-    std::map<int, int> found;  // one a place: lamps glow in layers
+    std::map<int, int> found;  // one per place, as a lamp is drawn in several layers
     visit(clip, [&](const Clip& at) {
         if (at.part() && at.part()->id.startsWith("emblem"))
             found[qRound(at.boxOnCanvas().center().x())] = at.part()->id.back().digitValue();
@@ -94,7 +94,7 @@ static Order emblems(const Clip& clip) {
     return order;
 }
 
-TEST_F(Puzzles, SignAndPlateTellTheOrderOfOttosPictures) {
+TEST_F(Puzzles, SignAndPlateShowTheOrderOfOttosPictures) {
     Order seen = emblems(show("n7", "mc7.mc7a", "a3"));
     const Order plate = emblems(show("n10", "mc10.mc10a", "a2"));
     seen.insert(seen.end(), plate.begin(), plate.end());
@@ -102,7 +102,7 @@ TEST_F(Puzzles, SignAndPlateTellTheOrderOfOttosPictures) {
     EXPECT_EQ(emblems(show("iner4", "mc", "a2")["slide2"]), ottosPictures.goal) << "the paid help";
 }
 
-TEST_F(Puzzles, EachPlaceOfTheEngineBearsItsPistonsNumber) {
+TEST_F(Puzzles, EachPlaceOfTheEngineShowsItsPistonsNumber) {
     openEngine();
     std::vector<std::pair<QPointF, int>> engraved;
     visit(stage.root(), [&](const Clip& at) {
@@ -131,9 +131,9 @@ TEST_F(Puzzles, TheArrowTurnsOnlyWhenATileHasMoved) {
     };
     for (const auto& [taps, cells, shown] :
         {std::tuple<QString, Order, QString>{"n1", ottosBoard.start, "n1"},  // no tile chosen
-            {"a1 n1", ottosBoard.start, "n1"},                               // the wall
+            {"a1 n1", ottosBoard.start, "n1"},                               // the wall is in the way
             {"a5 n1", {4, 1, 3, 6, 6, 6, 5, 6, 2}, "n2"},
-            {"n2", {4, 1, 3, 6, 6, 6, 5, 6, 2}, "n2"},  // another tile
+            {"n2", {4, 1, 3, 6, 6, 6, 5, 6, 2}, "n2"},  // another tile is in the way
             {"a1 a7 n2", {4, 1, 3, 6, 6, 6, 6, 5, 2}, "n3"},
             {"a3 n3 n4 n1", {4, 1, 6, 6, 3, 6, 6, 5, 2}, "n1"}}) {
         tap(taps);
@@ -156,11 +156,11 @@ TEST_F(Puzzles, AShotHitsWhileTheTargetIsInTheSight) {
         while (board()["target1"].frame() != frame) clock.advance(1);
         player.tap("shoot");
         EXPECT_EQ(timesSolved, hits) << "on frame " << frame;
-        EXPECT_EQ(board()["miss"].playing(), !hits) << "one sees it go past";
+        EXPECT_EQ(board()["miss"].playing(), !hits) << "a miss can be seen";
     }
 }
 
-TEST_F(Puzzles, WhoeverWaitsToSeeTheTargetInTheSightHitsIt) {
+TEST_F(Puzzles, ASlowReactionStillHitsTheTarget) {
     constexpr int slowHand = 400;  // milliseconds
     draw(range, puzzleOf<MovingTarget>(swingingHook));
     while (board()["target1"].frame() != swingingHook.from) clock.advance(1);
@@ -169,7 +169,7 @@ TEST_F(Puzzles, WhoeverWaitsToSeeTheTargetInTheSightHitsIt) {
     EXPECT_EQ(timesSolved, 1);
 }
 
-TEST_F(Puzzles, ATargetIsHeardRoundAfterRoundUnlessAViewLiesOverIt) {
+TEST_F(Puzzles, ATargetIsHeardEachRoundUnlessAViewCoversIt) {
     constexpr int round = 1400;  // milliseconds
     draw(range, puzzleOf<MovingTarget>(swingingHook));
     clock.advance(3 * round);
@@ -181,7 +181,7 @@ TEST_F(Puzzles, ATargetIsHeardRoundAfterRoundUnlessAViewLiesOverIt) {
 
 // ---------------------------------------------------------------- the belt
 
-TEST_F(Puzzles, ASignPushesTheOthersOnAndRoundTheCorners) {
+TEST_F(Puzzles, ANewSignPushesTheOthersRoundTheCorners) {
     const auto places = [this] {
         std::vector<double> places;
         for (const char* piece : {"s1", "s2", "s3"}) places.push_back(board()[piece].x() / 40);
@@ -198,7 +198,7 @@ TEST_F(Puzzles, ASignPushesTheOthersOnAndRoundTheCorners) {
     EXPECT_EQ(frames("s1 s2 s3"), Order({4, 5, 6}));
 }
 
-TEST_F(Puzzles, AFullBeltIsRightOrEmptiedByTheNextPress) {
+TEST_F(Puzzles, AWrongFullBeltIsEmptiedByTheNextPress) {
     openBelt();
     tap("q4 q1 q1 q3 q1 q2 q7 q1");
     EXPECT_TRUE(board()["s8"].shown());
@@ -221,7 +221,7 @@ TEST_F(Puzzles, TheCrankTurnsTheDialUnderIt) {
         {std::tuple<QString, Order, Order>{"n2", {1, 1, 1, 1}, {1, 2, 2, 2}},  // only a cap
             {"s1", {1, 1, 1, 1}, {1, 2, 2, 2}},                                // no axle further left
             {"n1 n1 n1 n1", {2, 1, 1, 1}, {1, 2, 2, 2}}, {"s2 s2 n3", {2, 1, 2, 1}, {2, 2, 1, 2}},
-            {"s2 s2 n4", {2, 1, 2, 2}, {2, 2, 2, 1}},  // nor right
+            {"s2 s2 n4", {2, 1, 2, 2}, {2, 2, 2, 1}},  // no axle further right
             {"s1 s1 n2", {2, 2, 2, 2}, {2, 1, 2, 2}}}) {
         tap(taps);
         EXPECT_EQ(frames("a1 a2 a3 a4"), dials) << taps.toStdString();
@@ -229,35 +229,35 @@ TEST_F(Puzzles, TheCrankTurnsTheDialUnderIt) {
     }
 }
 
-TEST_F(Puzzles, TheCrankIsLiftedOverAndTheCapSlidesBelow) {
+TEST_F(Puzzles, TheCrankIsLiftedWhileTheCapSlidesUnderIt) {
     openCrank();
     player.tap("s2");
     clock.advance(750);
     EXPECT_LT(board()["n1"].y(), 160);
     EXPECT_EQ(board()["n2"].y(), 200);
-    EXPECT_TRUE(board().inputLocked()) << "in the air it turns nothing";
+    EXPECT_TRUE(board().inputLocked()) << "a crank in the air turns no dial";
     player.settle();
-    EXPECT_EQ(board()["n1"].x(), 40) << "at home again";
+    EXPECT_EQ(board()["n1"].x(), 40) << "back in its place";
     EXPECT_EQ(sounds.count("buttonmove"), 3);
 }
 
-// ---------------------------------------------------------------- pictures that are sent round
+// ---------------------------------------------------------------- pictures that change places in rounds
 
-TEST_F(Puzzles, EachHalfOfThePosterIsPutRightByItself) {
+TEST_F(Puzzles, EachHalfOfThePosterIsSolvedOnItsOwn) {
     openRounds();
     tap("a1");
     EXPECT_EQ(frames("n1 n2 n3 n4 n5"), Order({1, 2, 3, 5, 4}));
     tap("a1 a2");
     EXPECT_EQ(frames("n1 n2 n3 n4 n5"), Order({3, 2, 1, 5, 4}));
     player.tap("a3");
-    EXPECT_THROW(player.tap("a1"), Refusal) << "one after the other";
+    EXPECT_THROW(player.tap("a1"), Refusal) << "only one button works at a time";
     player.settle();
     follow();
 }
 
 // ---------------------------------------------------------------- a ball and a clock
 
-TEST_F(Puzzles, TheBallRollsAtTheRightHourOnly) {
+TEST_F(Puzzles, TheBallRollsOnlyAtTheRightHour) {
     openMaze();
     const auto ball = [this] { return frames("q1 q2 q3 q4"); };
     tap("r3 r7");
@@ -272,7 +272,7 @@ TEST_F(Puzzles, TheBallRollsAtTheRightHourOnly) {
     follow();
 }
 
-// ---------------------------------------------------------------- dots that are joined
+// ---------------------------------------------------------------- dots to join
 
 TEST_F(Puzzles, OneStrokeJoinsTheDotsInOrder) {
     openDots();
@@ -284,11 +284,12 @@ TEST_F(Puzzles, OneStrokeJoinsTheDotsInOrder) {
     EXPECT_EQ(timesSolved, 0);
     player.draw({"b1", "b5"});
     player.settle();
-    EXPECT_EQ(timesSolved, 1) << "what follows the beginning doesn't matter, nor that it went over others";
+    EXPECT_EQ(timesSolved, 1) << "only the beginning of the stroke counts, with the dots that it passes";
 }
 
-/// The smear shows its way at first, and again to who needs that. The next stroke may begin meanwhile.
-TEST_F(Puzzles, AWrongStrokeOrALongLookBringsTheClueBack) {
+/// The clue shows the way when the puzzle opens, and again after a wrong stroke or a long wait. The next
+/// stroke may begin while it plays.
+TEST_F(Puzzles, AWrongStrokeOrALongWaitBringsTheClueBack) {
     openDots();
     const auto isSeen = [this] { return board()["clue"].playing(); };
     EXPECT_TRUE(isSeen());
@@ -303,7 +304,7 @@ TEST_F(Puzzles, AWrongStrokeOrALongLookBringsTheClueBack) {
     EXPECT_EQ(timesSolved, 1);
 }
 
-TEST_F(Puzzles, AFingerThatIsFasterThanTheFramesMissesNoDot) {
+TEST_F(Puzzles, AFastStrokeMissesNoDot) {
     openDots();
     player.settle();
     const auto middle = [this](const Name& dot) { return board()[dot].boxOnCanvas().center(); };
@@ -317,7 +318,7 @@ TEST_F(Puzzles, AFingerThatIsFasterThanTheFramesMissesNoDot) {
 
 // ---------------------------------------------------------------- cards on a strip
 
-TEST_F(Puzzles, TheStripCanBePushedOnTheWay) {
+TEST_F(Puzzles, TheCardStripCanBePushedWhileItSlides) {
     openStrip();
     const auto strip = [this] { return board()["mc9a.mc9aaa"].x(); };
     const auto push = [this](const QString& buttons) {
@@ -335,15 +336,15 @@ TEST_F(Puzzles, TheStripCanBePushedOnTheWay) {
     EXPECT_TRUE(board()["glow2"].shown());
     EXPECT_EQ(timesSolved, 0);
     push("nextz select");
-    EXPECT_EQ(timesSolved, 1) << "it is on its way there";
+    EXPECT_EQ(timesSolved, 1) << "it counts while the strip is still on its way there";
 }
 
 // ---------------------------------------------------------------- a dial that lights lamps
 
-TEST_F(Puzzles, WhatTheDialHasLitStaysLit) {
+TEST_F(Puzzles, LampsLitByTheDialStayLit) {
     openDial();
     tap("entr");
-    EXPECT_EQ(frames("n1 n2 n3"), Order({1, 1, 1})) << "not before it was turned";
+    EXPECT_EQ(frames("n1 n2 n3"), Order({1, 1, 1})) << "the dial must be turned first";
     tap("q1 entr q1 q1 entr");
     EXPECT_EQ(frames("q1 i1 n1 n2 n3"), Order({4, 4, 2, 2, 1}));
     tap("q1 entr q1 q1 q1 entr");
@@ -356,7 +357,7 @@ TEST_F(Puzzles, WhatTheDialHasLitStaysLit) {
 
 TEST_F(Puzzles, TheCurrentLightsItsLampsInTurn) {
     openWires();
-    for (const char* tile : {"r3", "r3", "r3"}) player.tap(tile);  // faster than it turns
+    for (const char* tile : {"r3", "r3", "r3"}) player.tap(tile);  // faster than the tile turns
     player.settle();
     EXPECT_EQ(frames("r1 r2 r3 r4"), Order({2, 1, 2, 1})) << "live as far as the wires meet";
     tap("r2 r2");
@@ -377,13 +378,13 @@ TEST_F(Puzzles, TheCurrentLightsItsLampsInTurn) {
 
 TEST_F(Puzzles, AWrongCupPutsALampOut) {
     openCups();
-    EXPECT_EQ(board()["a1.n1"].frame(), 2) << "it is shown";
+    EXPECT_EQ(board()["a1.n1"].frame(), 2) << "the thing under the cup is shown";
     tap("a1");
-    EXPECT_EQ(frames("w1 w2"), Order({1, 1})) << "nobody has asked yet";
+    EXPECT_EQ(frames("w1 w2"), Order({1, 1})) << "no question was asked yet";
     player.tap("btn");
     EXPECT_THROW(player.tap("a1"), Refusal) << "while they move";
     player.settle();
-    EXPECT_EQ(board()["a1"].x(), 300) << "where the next cup stood";
+    EXPECT_EQ(board()["a1"].x(), 300) << "where the next cup was";
     tap("a1");
     EXPECT_EQ(frames("w1 w2"), Order({2, 1}));
     tap("btn a2");

@@ -11,7 +11,7 @@
 #include "tests/print.h"
 #include "ui/row.h"
 
-/// A stage with one picture on it, written in the test.
+/// A stage with one picture on it, which the test writes.
 class Clips : public testing::Test {
 protected:
     QString write(const QByteArray& inside, const QByteArray& attributes = {}) {
@@ -62,18 +62,18 @@ TEST_F(Clips, AFrameRunsItsHandlerBeforeTheCallersNextLine) {
     EXPECT_EQ(heard, QStringList({"enter a2", "enter a3", "rest of a2", "next line"}));
 }
 
-TEST_F(Clips, AFrameThatIsShownAlreadyRunsNothing) {
+TEST_F(Clips, AFrameThatIsAlreadyShownRunsNoHandler) {
     Clip& clip = show("", "data-labels='a1 a2 a3:10' data-frames='20'");
     int runs = 0;
     clip.onFrame("a1", [&] { ++runs; });
-    EXPECT_EQ(runs, 1) << "binding to the frame it stands on";
+    EXPECT_EQ(runs, 1) << "a handler for the current frame runs at once";
     clip.goTo("a1");
     clip.playFrom("a1");
     clock.advance(50);
     EXPECT_EQ(runs, 1);
     EXPECT_EQ(clip.label(), "a2");
     clock.advance(1000);
-    EXPECT_EQ(clip.frame(), 20) << "it stays on its last frame";
+    EXPECT_EQ(clip.frame(), 20) << "it stops on its last frame";
     EXPECT_FALSE(clip.playing());
 }
 
@@ -85,7 +85,7 @@ TEST_F(Clips, AHandlerStopsAPlayingClip) {
     EXPECT_EQ(clip.label(), "a2");
 }
 
-TEST_F(Clips, NothingHurriesAPlayingClip) {
+TEST_F(Clips, OtherTimersDoNotSpeedUpAPlayingClip) {
     Clip& clip = show("", "data-frames='90'");
     Scope busy(clock);
     busy.every(7, [] {});
@@ -95,7 +95,7 @@ TEST_F(Clips, NothingHurriesAPlayingClip) {
     EXPECT_EQ(clip.frame(), 61);
 }
 
-TEST_F(Clips, ChildrenBelongToTheirFrames) {
+TEST_F(Clips, ChildrenExistOnlyOnTheirFrames) {
     Clip& clip = show("<g data-clip='lasting'>" + box + "</g><g data-clip='drawer' data-on='a2-a3'>" + box +
                           "<g data-clip='key' data-on='a3'>" + box + "</g></g>",
         "data-labels='a1 a2 a3'");
@@ -106,17 +106,17 @@ TEST_F(Clips, ChildrenBelongToTheirFrames) {
     clip["drawer"].after(100, [this] { heard << "old timer"; });
     clip["drawer"].tween({.x = 50}, 100, [this] { heard << "old tween"; });
     clip.goTo("a3");
-    EXPECT_TRUE(clip["drawer.key"].exists()) << "frames of the clip around count inside as well";
-    EXPECT_TRUE(clip["drawer"].hears(Touch::press)) << "it stayed: its range goes on";
+    EXPECT_TRUE(clip["drawer.key"].exists()) << "the enclosing clip's frames apply inside as well";
+    EXPECT_TRUE(clip["drawer"].hears(Touch::press)) << "it was kept, as it exists on both frames";
     clip.goTo("a1");
     clip.goTo("a2");
-    EXPECT_FALSE(clip["drawer"].hears(Touch::press)) << "made anew";
+    EXPECT_FALSE(clip["drawer"].hears(Touch::press)) << "it is a new clip";
     clock.advance(1000);
     EXPECT_EQ(heard, QStringList());
     EXPECT_EQ(clip["lasting"].x(), 7);
 }
 
-TEST_F(Clips, WhatIsMissingIsHarmlessAndReported) {
+TEST_F(Clips, AMissingClipIsHarmlessAndReported) {
     Clip& clip = show(box);
     Clip& gone = clip["panel.gone"];
     gone.goTo("a1");
@@ -131,7 +131,7 @@ TEST_F(Clips, WhatIsMissingIsHarmlessAndReported) {
     EXPECT_TRUE(missing[0].contains("clip_test.cpp:")) << missing[0].toStdString();
 }
 
-TEST_F(Clips, APictureTellsItsFaultsAndShowsTheRest) {
+TEST_F(Clips, APictureReportsItsFaultsAndShowsTheRest) {
     const QByteArray inGroup = "<g data-clip='lid'><animateTransform type='rotate' dur='1s' ";
     for (const QByteArray& mistake : QByteArrayList{
              "<rect width='9' height='9' fill='rgba(0,0,0,0.5)'/>",
@@ -164,16 +164,16 @@ TEST_F(Clips, APictureTellsItsFaultsAndShowsTheRest) {
     }
 }
 
-TEST_F(Clips, AHandlerMayTakeItsOwnClipAway) {
+TEST_F(Clips, AHandlerMayRemoveItsOwnClip) {
     Clip& clip = show(box + "<g data-clip='door' data-on='a1'>" + box + "</g>", "data-labels='a1 a2'");
     clip["door"].on(Touch::press, "one", [&] { clip.goTo("a2"); });
-    clip["door"].on(Touch::press, "two", [this] { heard << "gone by then"; });
+    clip["door"].on(Touch::press, "two", [this] { heard << "the clip is gone by then"; });
     listen(clip, "view");
     tap(50, 50);
     EXPECT_EQ(heard, QStringList({"view press", "view release", "view click"}));
 }
 
-TEST_F(Clips, APressReachesTheInnermostClipThenThoseAround) {
+TEST_F(Clips, APressReachesTheInnermostClipThenTheEnclosingOnes) {
     Clip& clip = show("<g data-clip='outer'>" + box + "<g data-clip='inner'>" + box + "</g></g>");
     listen(clip["outer"], "outer");
     listen(clip["outer.inner"], "inner");
@@ -189,8 +189,8 @@ TEST_F(Clips, APressReachesTheInnermostClipThenThoseAround) {
     EXPECT_EQ(heard, QStringList({"outer leave", "inner leave"}));
 }
 
-/// Words lie over a button, a key and a glove close together, and a coin in a purse.
-TEST_F(Clips, WhoTapsTwiceMeansWhatWasThereAtFirst) {
+/// Words over a button, a key close to a glove, and a coin in a purse.
+TEST_F(Clips, ADoubleTapPressesNothingThatTheFirstTapUncovered) {
     Clip& clip = show("<g data-clip='button'>" + box + "</g><g data-clip='words'>" + box +
                       "</g><g data-clip='glove' transform='translate(200 0)'>" + box +
                       "</g><g data-clip='key' transform='translate(310 0)'>" + box +
@@ -215,12 +215,14 @@ TEST_F(Clips, WhoTapsTwiceMeansWhatWasThereAtFirst) {
         return heard;
     };
     EXPECT_EQ(tapTwice(50, 150, 55), QStringList("words"));
-    EXPECT_EQ(tapTwice(50, 500, 50), QStringList({"words", "button"})) << "by then it has been seen";
+    EXPECT_EQ(tapTwice(50, 500, 50), QStringList({"words", "button"}))
+        << "after half a second the player has seen the button";
     EXPECT_EQ(tapTwice(315, 100, 295), QStringList({"key", "glove"})) << "side by side";
-    EXPECT_EQ(tapTwice(450, 100, 450), QStringList("coin")) << "what it holds";
+    EXPECT_EQ(tapTwice(450, 100, 450), QStringList("coin"))
+        << "the coin is inside what the first tap pressed";
 }
 
-TEST_F(Clips, OneFingerIsLedFromPartToPart) {
+TEST_F(Clips, OneFingerSlidesFromPartToPart) {
     Clip& clip = show("<g data-clip='a'>" + box + "</g><g data-clip='b' transform='translate(200 0)'>" + box +
                       "</g><g data-clip='c' transform='translate(200 200)'>" + box + "</g>");
     for (const char* part : {"a", "b", "c"}) {
@@ -232,17 +234,17 @@ TEST_F(Clips, OneFingerIsLedFromPartToPart) {
     EXPECT_EQ(heard, QStringList({"a over", "a press", "a out", "b over", "b out", "c over", "c release"}));
     heard.clear();
     EXPECT_THROW(player.draw({"a", "gone"}), Refusal);
-    EXPECT_EQ(heard.last(), "a click") << "and lifts where it can't go on";
+    EXPECT_EQ(heard.last(), "a click") << "the finger lifts where it can't go on";
 }
 
-TEST_F(Clips, TheFingerGoesThroughWhatTakesNoInput) {
+TEST_F(Clips, PressesPassThroughClipsThatTakeNoInput) {
     Clip& clip = show("<g data-clip='below'>" + box + "</g><g data-clip='above'>" + box + "</g>" +
                       "<rect width='100' height='100' fill='#fff' pointer-events='none'/>" +
                       "<rect width='100' height='100' fill='#fff' opacity='0.2'/>");
     const auto under = [this] {
         return stage.under({50, 50}) ? stage.under({50, 50})->name() : QString("nothing");
     };
-    EXPECT_EQ(under(), "above") << "light lets the finger through";
+    EXPECT_EQ(under(), "above") << "what is only light lets the finger through";
     clip["above"].setInput(Input::none);
     EXPECT_EQ(under(), "below");
     clip["above"].setInput(Input::all);
@@ -250,7 +252,7 @@ TEST_F(Clips, TheFingerGoesThroughWhatTakesNoInput) {
     EXPECT_EQ(under(), "below");
 }
 
-TEST_F(Clips, OnlyWhoLockedInputUnlocksIt) {
+TEST_F(Clips, InputStaysLockedUntilAllItsLocksAreReleased) {
     Clip& clip = show("<g data-clip='button'>" + box + "</g>");
     listen(clip["button"], "button");
     InputLock flight = clip.lockInput();
@@ -269,7 +271,7 @@ TEST_F(Clips, OnlyWhoLockedInputUnlocksIt) {
     EXPECT_EQ(heard.size(), 3) << "the tween carried the lock and is over";
 }
 
-TEST_F(Clips, WhatIsOwnedEndsWithItsOwner) {
+TEST_F(Clips, TimersAndMovementsEndWithTheirScope) {
     Clip& clip = show(box);
     {
         Scope level(clock);
@@ -286,7 +288,7 @@ TEST_F(Clips, WhatIsOwnedEndsWithItsOwner) {
     clip.tween({.alpha = 0}, 100);
 }
 
-TEST_F(Clips, WhatEndsMayOwnWhatEndsWithIt) {
+TEST_F(Clips, AnEndingScopeMayOwnOtherScopes) {
     Scope level(clock);
     const auto inner = [&](int milliseconds) {
         const auto owned = std::make_shared<Scope>(clock);
@@ -305,7 +307,7 @@ TEST_F(Clips, WhatEndsMayOwnWhatEndsWithIt) {
     EXPECT_FALSE(clock.moving());
 }
 
-TEST_F(Clips, ANewerTweenRulesAndTheOlderStillEnds) {
+TEST_F(Clips, ANewerTweenWinsAndTheOlderOneStillEnds) {
     Clip& clip = show(box);
     clip.tween({.x = 100, .y = 10}, 1000, [this] { heard << "older"; });
     clock.advance(500);
@@ -333,7 +335,7 @@ TEST_F(Clips, ADraggedClipKeepsItsPlaceUnderTheFinger) {
     EXPECT_TRUE(item.overlaps(clip["target"]));
 }
 
-TEST_F(Clips, MotionInThePictureFollowsTheFramesAndKeepsItsEnd) {
+TEST_F(Clips, AnimationInAPictureFollowsTheFramesAndKeepsItsEnd) {
     Clip& clip =
         show("<g data-clip='lid'><animateTransform type='translate' from='0 0' to='0 -100' data-on='s1'/>" +
                  box + "</g>",
@@ -374,7 +376,7 @@ TEST_F(Clips, ALightThatFlickersOutComesBack) {
     EXPECT_GT(screen.image().pixelColor(50, 50).red(), 200);
 }
 
-TEST_F(Clips, AnOldPhotographHasOnlyTheTonesBetweenItsTwoColours) {
+TEST_F(Clips, AnOldPhotographHasOnlyShadesBetweenItsTwoColours) {
     library.add(SOURCE "/ui");
     show(
         "<image href='present.svg' x='0' y='0' width='300' height='300' data-tones='#200000 #ff0000'/>"
@@ -394,10 +396,10 @@ TEST_F(Clips, AnOldPhotographHasOnlyTheTonesBetweenItsTwoColours) {
             others += !isTone;
         }
     EXPECT_GT(red, 200);
-    EXPECT_GT(others, 10000) << "beside it stands the same in all colours";
+    EXPECT_GT(others, 10000) << "the picture beside it has all its colours";
 }
 
-TEST_F(Clips, WhatTurnsWhileItBeginsToGlowStaysInItsPlace) {
+TEST_F(Clips, AClipThatTurnsAndStartsToGlowStaysInPlace) {
     Clip& clip = show(
         "<rect width='1280' height='720' fill='#00f'/><g data-clip='dial' transform='translate(400 300)'>"
         "<g transform='translate(-150 -150)'>" +
@@ -412,7 +414,7 @@ TEST_F(Clips, WhatTurnsWhileItBeginsToGlowStaysInItsPlace) {
     EXPECT_EQ(screen.image().pixelColor(middle.toPoint()), QColor("#f00"));
 }
 
-TEST_F(Clips, AModuleMayGoWhileItsPicturesAreReadAhead) {
+TEST_F(Clips, AModuleCanBeRemovedWhileItsPicturesAreReadAhead) {
     write("<g data-clip='old'/><g data-on='nowhere'/>");
     library.add(folder.path());
     library.readAhead("view", {});
@@ -420,15 +422,15 @@ TEST_F(Clips, AModuleMayGoWhileItsPicturesAreReadAhead) {
     write("<g data-clip='new'/><g data-on='nowhere'/>");
     library.add(folder.path());
     while (!library.readAhead("view", {})) QThread::msleep(1);
-    EXPECT_EQ(MissingNames::take(), QStringList()) << "told once somebody needs it";
+    EXPECT_EQ(MissingNames::take(), QStringList()) << "faults are reported only when the picture is used";
     view = library.create("view");
     EXPECT_EQ(MissingNames::take().size(), 1);
     EXPECT_TRUE(view->find("new"));
     EXPECT_FALSE(view->find("old"));
 }
 
-/// As on a device with one processor. Else they wait for each other for ever.
-TEST(Painting, TwoWantDrawingsOfOnePictureWhileOneThreadHelps) {
+/// As on a device with one processor. The threads must not wait for each other for ever.
+TEST(Painting, TwoThreadsCanPaintOnePictureWithOneHelper) {
     QThreadPool& helpers = *QThreadPool::globalInstance();
     const int usual = helpers.maxThreadCount();
     helpers.setMaxThreadCount(1);
@@ -445,7 +447,7 @@ TEST(Painting, TwoWantDrawingsOfOnePictureWhileOneThreadHelps) {
     helpers.setMaxThreadCount(usual);
 }
 
-TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
+TEST_F(Clips, PaintingOnlyChangesGivesTheSamePicture) {
     const QByteArray disc = "<circle cx='50' cy='50' r='45' fill='#0a0' fill-opacity='0.6'/>";
     const QByteArray wandering =
         "<g><animateTransform attributeName='transform' type='translate' values='0 0;90 40;0 0' dur='0.7s' "
@@ -487,7 +489,7 @@ TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
                 if (kind == 9) chosen.set({.x = chosen.x() + 0.6});
             }
             while (screen.needsPainting()) screen.paint();
-            if (any(2)) {  // nothing happens, but time passes
+            if (any(2)) {  // nobody does anything, but time passes
                 clock.advance(any(300));
                 screen.paint();
             }
@@ -500,7 +502,7 @@ TEST_F(Clips, PaintedStepByStepTheScreenIsAsPaintedAtOnce) {
     }
 }
 
-TEST_F(Clips, AFilmIsSharpOnceItStandsStill) {
+TEST_F(Clips, AFilmIsSharpOnceItStops) {
     const QByteArray turning =
         "<g transform='translate(%1 90)'><animateTransform type='rotate' from='0' "
         "to='33' data-on='s1'/>" +
@@ -522,7 +524,7 @@ TEST_F(Clips, AFilmIsSharpOnceItStandsStill) {
     EXPECT_EQ(screen.image(), fresh.image());
 }
 
-TEST_F(Clips, RestoredItStandsAsDrawnAndNothingMovesIt) {
+TEST_F(Clips, ARestoredClipIsAsDrawnAndNoLongerMoves) {
     Clip& clip =
         show("<g data-clip='piece' transform='translate(40 30) rotate(90)' opacity='0.5'>" + box + "</g>");
     Clip& piece = clip["piece"];
@@ -536,7 +538,7 @@ TEST_F(Clips, RestoredItStandsAsDrawnAndNothingMovesIt) {
     EXPECT_EQ(heard, QStringList());
 }
 
-TEST_F(Clips, RestoredItStandsBehindWhatCoversIt) {
+TEST_F(Clips, ARestoredClipIsBehindWhatCoversIt) {
     Clip& clip = show("<g data-clip='one'>" + box + "</g><g data-clip='two'>" + box +
                       "</g><g data-clip='cover'>" + box + "</g>");
     const auto order = [&clip] {
@@ -558,7 +560,7 @@ static constexpr struct {
 } rows[] = {
     {"row", u"abcd", {-150, -50, 50, 150}}, {"helpRow", u"acd", {-100, 0, 100}},
     {"helpRow", u"bd", {-50, 50}}, {"helpRow", u"c", {0}}, {"toolsRowLeft", u"cd", {-150, -50}},
-    {"toolsRowRight", u"ac", {50, 150}}, {"arrow", u"bd", {-50, 150}},  // no row
+    {"toolsRowRight", u"ac", {50, 150}}, {"arrow", u"bd", {-50, 150}},  // not a row
 };
 
 TEST_F(Clips, ARowClosesUpWhereAButtonIsMissing) {
@@ -578,11 +580,12 @@ TEST_F(Clips, ARowClosesUpWhereAButtonIsMissing) {
             for (const QChar button : buttonsShown) result << row[QString(button)].x();
             return result;
         };
-        close(u"a");  // another time, other buttons are missing
+        close(u"a");  // first with other buttons missing: their gaps must open again
         EXPECT_EQ(close(shown), QList<double>(places)) << name;
         EXPECT_TRUE(row.shown());
         close(u"");
-        EXPECT_EQ(row.shown(), name == QByteArray("arrow")) << "what is drawn in an empty row goes with it";
+        EXPECT_EQ(row.shown(), name == QByteArray("arrow"))
+            << "an empty row is hidden, with what is drawn in it";
         library.remove(folder.path());
     }
 }

@@ -39,12 +39,12 @@ TEST_F(ConfigurationFile, BeginsWithThreeKeys) {
         Value(file()), Value(Object{{"data", Object()}, {"GameEnterOnce", true}, {"tcoin", 999999999}}));
 }
 
-TEST_F(ConfigurationFile, WithoutItsMarkCountsFromTheNextStart) {
+TEST_F(ConfigurationFile, WithoutItsCoinsCountsFromTheNextStart) {
     EXPECT_EQ(loaded({{"ssst", 5}})[saved::ssst], 1);
     EXPECT_EQ(loaded()[saved::ssst], 5);
 }
 
-TEST_F(ConfigurationFile, DamagedOneGivesANewGameAndIsPutAside) {
+TEST_F(ConfigurationFile, IsPutAsideForANewGameIfDamaged) {
     ASSERT_TRUE(storage.writeBytes("quillmarsh.conf", "\x0a\x0b\x01nonsense"));
     EXPECT_EQ(loaded()[saved::ssst], 1);
     EXPECT_TRUE(file().has("tcoin"));
@@ -90,7 +90,7 @@ TEST_F(ConfigurationFile, GathersTheOffersOfOlderVersions) {
         EXPECT_EQ(offers[level], Value(level == 3 || level == 7 ? level : 0)) << level;
 }
 
-TEST_F(ConfigurationFile, ACopyReplacesWhatItHolds) {
+TEST_F(ConfigurationFile, ARestoredCopyReplacesItsValues) {
     Configuration configuration = loaded({{"tcoin", 1}, {"effctsound", false}, {"dontshow_hintvar2", true},
         {"ssst", 4}, {"Language", "danish"}});
     const Object copy{{"tcoin", 1}, {"ssst", 9}, {"Language", "polish"}};
@@ -98,8 +98,8 @@ TEST_F(ConfigurationFile, ACopyReplacesWhatItHolds) {
     configuration.restore(copy, Configuration::Settings::ofDevice);
     EXPECT_EQ(configuration[saved::ssst], 9);
     EXPECT_EQ(configuration.language(), "danish") << "while the game starts";
-    EXPECT_FALSE(configuration[saved::effctsound]) << "the copy lacks it";
-    EXPECT_FALSE(configuration[saved::dontshow_hintvar2]) << "lacking it means off";
+    EXPECT_FALSE(configuration[saved::effctsound]) << "it isn't in the copy, so it stays";
+    EXPECT_FALSE(configuration[saved::dontshow_hintvar2]) << "it isn't in the copy, and that means off";
 
     configuration.MainStorage();
     EXPECT_EQ(loaded().language(), "danish") << "at the next start, too";
@@ -108,7 +108,7 @@ TEST_F(ConfigurationFile, ACopyReplacesWhatItHolds) {
     EXPECT_EQ(configuration.language(), "polish");
 }
 
-TEST_F(ConfigurationFile, KeepsWhatIsSharedWithIt) {
+TEST_F(ConfigurationFile, SavesChangesOfSharedObjects) {
     Configuration configuration = loaded({{"tcoin", 1}, {"completed", Object{{"Game3", true}}}});
     configuration.completed()["Rew3"] = true;
     configuration.MainStorage();

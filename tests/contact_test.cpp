@@ -18,7 +18,7 @@ Build reachable() {
     return build;
 }
 
-/// A mail as it stands in the mail program: its fields by name, the recipient as "to".
+/// The fields of a mail by name, as a mail program shows them. The recipient is "to".
 std::map<QString, QString> mail(const QUrl& link) {
     const QByteArray address = link.toEncoded();
     EXPECT_TRUE(address.startsWith("mailto:")) << address.toStdString();
@@ -28,7 +28,7 @@ std::map<QString, QString> mail(const QUrl& link) {
     return fields;
 }
 
-/// The texts of a mail as the file has them, with every blank.
+/// The mail's texts straight from the XML file, with all their spaces.
 std::map<QString, QString> written(const QString& language) {
     QFile file(SOURCE "/shell/texts/" + language + ".xml");
     QDomDocument catalogue;
@@ -64,7 +64,7 @@ TEST(Mail, ToTheMakerIsPreparedInEveryLanguage) {
     }
 }
 
-TEST(Mail, RecommendsTheGameToWhomThePlayerChooses) {
+TEST(Mail, LeavesTheRecipientOfARecommendationOpen) {
     Game game(reachable());
     game.goToTitle();
     game.tap("sharebtn");
@@ -73,7 +73,7 @@ TEST(Mail, RecommendsTheGameToWhomThePlayerChooses) {
             {"to", ""}, {"body", "Download now\nhttps://store.example/game?id=7&from=friend"}}));
 }
 
-TEST(Contact, OffersTheWaysThatThereAre) {
+TEST(Contact, OffersOnlyAddressesThatAreSet) {
     Game game(reachable());
     game.goToTitle();
     game.tap("levelbtn");

@@ -10,10 +10,10 @@
 
 namespace {
 
-/// Called whenever a file has taken the place of another, which is how the game writes each of its own.
+/// Called after each rename of a file. The game writes every file under another name first, then renames it.
 std::function<void()> afterWriting;
 
-/// A player with a purse, in the first room of a case whose guide is gone.
+/// A player with a purse, in the first room of a case, where the guide has gone.
 class Purse : public testing::Test {
 protected:
     void begin(int coins, int level = 1) {
@@ -62,7 +62,7 @@ TEST(PaidHelp, CostsMoreOnTheHardPuzzlesOfLaterCases) {
         EXPECT_EQ(priceOf(help, place), price) << int(help) << " in case " << place.level;
 }
 
-TEST_F(Purse, KilledWhilePayingHasTheCoinsOrTheHelp) {
+TEST_F(Purse, IsLeftWithTheCoinsOrTheHelpIfKilledWhilePaying) {
     begin(40);
     const QTemporaryDir copies;
     int writes = 0;
@@ -94,29 +94,30 @@ TEST_F(Purse, KilledWhilePayingHasTheCoinsOrTheHelp) {
     }
 }
 
-TEST_F(Purse, IsLookedIntoAgainWhenThePlayerPays) {
+TEST_F(Purse, IsCheckedAgainWhenThePlayerPays) {
     begin(5);
     game.tap("hint_btn");
-    const_cast<Configuration&>(game.configuration()).set(saved::TotalHintCount, 2);  // a copy of the game
+    // A saved copy may be loaded while the question is open.
+    const_cast<Configuration&>(game.configuration()).set(saved::TotalHintCount, 2);
     game.agree();
     EXPECT_EQ(coins(), 2);
     EXPECT_TRUE(game.sees("mcHintPuzzle.purse") && !game.sees("btnConfirm"));
 
-    game.phone().backPressed();  // nobody waits for an answer after the case is gone
+    game.phone().backPressed();  // after the case is left, the question must be gone
     game.tap("exit_btn1");
     game.player().settle();
     EXPECT_EQ(game.screen(), "selectionLevel");
     EXPECT_FALSE(game.sees("mcHintPuzzle"));
 }
 
-TEST_F(Purse, HoldsNoLessThanNothing) {
+TEST_F(Purse, NeverHoldsLessThanZero) {
     game.startWith({{saved::TotalHintCount.key, -5}});
     game.toTitle();
     EXPECT_EQ(game.text("txtCoins"), "0");
     EXPECT_EQ(coins(), 0);
 }
 
-TEST_F(Purse, EachBoxSetsItsOwnSwitch) {
+TEST_F(Purse, EachCheckBoxSetsItsOwnSwitch) {
     begin(100);
     game.tap("s_hint");
     game.tap("chk_box");
@@ -131,7 +132,7 @@ TEST_F(Purse, EachBoxSetsItsOwnSwitch) {
     EXPECT_EQ(game.player().see("setting_mc.chk_box").frame(), 2) << "the settings show it, too";
     game.player().settle();
     game.tap("chk_box");
-    EXPECT_FALSE(game.configuration()[saved::dontshow_hintvar1]) << "the way back for all";
+    EXPECT_FALSE(game.configuration()[saved::dontshow_hintvar1]) << "this box resets both switches";
 }
 
 TEST_F(Purse, BuysVideosOnlyWhereThereAreAny) {
@@ -150,7 +151,7 @@ TEST_F(Purse, BuysVideosOnlyWhereThereAreAny) {
     EXPECT_EQ(game.phone().opened, QUrl("https://video.example/1"));
     EXPECT_EQ(coins(), 10);
     game.level()->gameMc().goTo("zoom51");
-    EXPECT_FALSE(game.sees("videobtn")) << "nobody has filmed this puzzle";
+    EXPECT_FALSE(game.sees("videobtn")) << "there is no video of this puzzle";
 
     begin(10, 2);
     EXPECT_FALSE(game.sees("walk_btn"));
@@ -164,7 +165,7 @@ TEST_F(Purse, BuysVideosOnlyWhereThereAreAny) {
     EXPECT_EQ(coins(), 0);
 }
 
-TEST_F(Purse, WhatAVideoOwesIsPaidOnceAndAfterTheCaseIsGone) {
+TEST_F(Purse, IsPaidForAVideoOnceEvenAfterTheCaseIsLeft) {
     game.setVideos(TestAdverts::Next::pays);
     begin(3);
     game.tap("hint_btn");
@@ -181,10 +182,10 @@ TEST_F(Purse, WhatAVideoOwesIsPaidOnceAndAfterTheCaseIsGone) {
     begin(5, 2);
     game.tap("hint_btn");
     game.agree();
-    EXPECT_TRUE(has(saved::arrRewInstEnabled, 2)) << "the last coin went for a hint";
+    EXPECT_TRUE(has(saved::arrRewInstEnabled, 2)) << "the last coins were spent on a hint";
 }
 
-TEST_F(Purse, WhoGoesOnToThePanelNoLongerWaitsForThePopUpsVideo) {
+TEST_F(Purse, OpeningThePanelEndsTheWaitForThePopUpsVideo) {
     Build build;
     build.solutionVideos = {{1, 0, "https://video.example/1"}};
     start(build);
@@ -195,5 +196,5 @@ TEST_F(Purse, WhoGoesOnToThePanelNoLongerWaitsForThePopUpsVideo) {
     game.agree();
     game.player().settle();
     EXPECT_TRUE(game.sees("mcWatchVideo"));
-    EXPECT_FALSE(game.sees("earncoin_mc.none")) << "nothing was asked for here";
+    EXPECT_FALSE(game.sees("earncoin_mc.none")) << "no video was asked for in this panel";
 }

@@ -33,7 +33,7 @@ TEST(Amf3, GivesBackWhatWasWritten) {
         EXPECT_EQ(fromAmf3(toAmf3(value).value()), value);
 }
 
-TEST(Amf3, IsWhatOtherProgramsOfTheFormatWrite) {
+TEST(Amf3, HasTheSameBytesAsFromOtherPrograms) {
     Object configuration{{"tcoin", 300}, {"x", List{"tcoin", -1}}};
     configuration["y"] = configuration["x"];
     EXPECT_EQ(toAmf3(configuration)->toHex(' '),
@@ -58,7 +58,7 @@ TEST(Amf3, ReadsEveryFormThatAFileMayHave) {
     for (const auto& [form, hex, value] : cases) EXPECT_EQ(fromAmf3(bytes(hex)), value) << form;
 }
 
-TEST(Amf3, KeepsWhatIsShared) {
+TEST(Amf3, KeepsSharedObjectsShared) {
     Object configuration;
     configuration.object("Object1to10").object("Game1")["puzzle7"] = 1;
     configuration["Game1"] = configuration.object("Object1to10")["Game1"];
@@ -68,20 +68,22 @@ TEST(Amf3, KeepsWhatIsShared) {
     EXPECT_EQ(restored.object("Object1to10").object("Game1")["puzzle7"], 2);
 }
 
-TEST(Amf3, RefusesWhatIsDamagedOrMadeToDoHarm) {
-    QByteArray manyReferences = bytes("09 81 01 01");  // 64 lists, each of which holds the one before twice
+TEST(Amf3, RefusesDamagedAndMaliciousFiles) {
+    // 64 lists; each contains the previous one twice.
+    QByteArray manyReferences = bytes("09 81 01 01");
     manyReferences += bytes("09 01 01");
     for (int i = 1; i < 64; ++i)
         manyReferences +=
             bytes("09 05 01") + QByteArray(1, 9) + char(i << 1) + QByteArray(1, 9) + char(i << 1);
-    QByteArray chain = bytes("09 ce 11 01 09 01 01");  // 5000 lists, each of which holds the one before
+    // 5000 lists; each contains the previous one.
+    QByteArray chain = bytes("09 ce 11 01 09 01 01");
     for (int i = 1; i < 5000; ++i) {
         chain += bytes("09 03 01 09");
         if (i >= 64) chain += char(0x80 | i >> 6);
         chain += char((i << 1) & 0x7f);
     }
-    const QByteArray gaps = bytes("09 8f 51 01 09 01 09 39 39 39 39 01 01") +  // element 9999 alone, and
-                            bytes("09 01 00 01 01").repeated(999);             // again
+    const QByteArray gaps = bytes("09 8f 51 01 09 01 09 39 39 39 39 01 01") +  // list of element 9999 alone
+                            bytes("09 01 00 01 01").repeated(999);             // 999 more of them
     const struct {
         const char* fault;
         QByteArray file;

@@ -4,7 +4,7 @@
 #include "tests/casemodel.h"
 #include "tests/playedcase.h"
 
-/// What holds for every case there is: those that the game brings, and the small one of the tests.
+/// Tests that every case must pass: those that come with the game, and the tests' own small one.
 class EveryCase : public PlayedCase, public testing::WithParamInterface<QString> {
 protected:
     EveryCase() : PlayedCase(Module::packaged(GetParam())) {}
@@ -20,15 +20,15 @@ static std::vector<QString> cases() {
 INSTANTIATE_TEST_SUITE_P(
     Is, EveryCase, testing::ValuesIn(cases()), [](const auto& name) { return name.param.toStdString(); });
 
-/// What an earlier build has left behind would be played, too.
-TEST(Build, BringsOnlyCasesThatHaveAFolder) {
+/// Otherwise the game would also offer modules that an earlier build has left behind.
+TEST(Build, HasOnlyCasesWithASourceFolder) {
     for (const QString& name : cases())
         EXPECT_TRUE(name == "SmallCase" || QFile::exists(SOURCE "/levels/level" + name.mid(3) + "/case.cpp"))
             << name.toStdString();
 }
 
-TEST_P(EveryCase, NamesNothingThatIsNotThere) {
-    CaseNames(level->table(), host.library()).lookUp();  // the fixture looks at the result
+TEST_P(EveryCase, NamesOnlyWhatExists) {
+    CaseNames(level->table(), host.library()).lookUp();  // the fixture checks the result
 }
 
 TEST_P(EveryCase, CanAlwaysBeSolvedByItsTables) {
@@ -43,8 +43,8 @@ TEST_P(EveryCase, IsSolvedByFollowingTheHints) {
     EXPECT_LE(host.points, 100);
 }
 
-/// There a hint is written on a narrow note beside the puzzle, or on a strip above it.
-TEST_P(EveryCase, ExplainsInEveryLanguageAPuzzleThatFillsTheScreen) {
+/// Beside a full-screen puzzle, a hint is written on a narrow note, or on a strip above it.
+TEST_P(EveryCase, HasHelpThatFitsBesideFullScreenPuzzles) {
     constexpr int least = 24;  // pixels
     const ClipPointer desk = host.library().create("playdesk");
     Clip& note = (*desk)["mcHintContainer"];
@@ -67,8 +67,8 @@ TEST_P(EveryCase, ExplainsInEveryLanguageAPuzzleThatFillsTheScreen) {
     EXPECT_EQ(tooLong, QStringList());
 }
 
-/// Whatever the player did, and whenever the game died: the hints lead to the end. In parts, which run side
-/// by side.
+/// Whatever the player has done, and whenever the game was killed, hints must lead to the end. The runs are
+/// split into parts, which are tested in parallel.
 class AnyWay : public PlayedCase, public testing::WithParamInterface<std::tuple<QString, int>> {
 protected:
     AnyWay() : PlayedCase(Module::packaged(std::get<0>(GetParam()))) {}

@@ -1,10 +1,10 @@
-// What holds for every puzzle.
+// Tests that every kind of puzzle must pass.
 #include "engine/puzzles/dials.h"
 #include "engine/puzzles/slidingpieces.h"
 #include "tests/puzzles.h"
 
-/// What solves it is seen for a moment, in which a hasty finger could spoil it.
-TEST_F(Puzzles, TheLastPressIsTheLast) {
+/// The solved puzzle is shown for a moment. A hasty press must not spoil it.
+TEST_F(Puzzles, NothingCanBePressedAfterTheSolvingPress) {
     for (const auto& [open, before, last] :
         {std::tuple{&Puzzles::openLamps, "a2 a3", "a1"}, {&Puzzles::openSigns, "a1", "a3"},
             {&Puzzles::openCrank, "n1 n1 s2 n2 n2 s2 n3 n3 s2 n4", "n4"}}) {
@@ -18,7 +18,7 @@ TEST_F(Puzzles, TheLastPressIsTheLast) {
     }
 }
 
-TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
+TEST_F(Puzzles, PressingWhatNextNamesSolvesIt) {
     const auto solves = [this](const char* what, const QByteArray& drawn, const MakePuzzle& make) {
         SCOPED_TRACE(what);
         draw(drawn, make);
@@ -42,7 +42,8 @@ TEST_F(Puzzles, WhoPressesWhatComesNextSolvesIt) {
     }
 }
 
-/// Presses points, three a second, whatever moves there.
+/// Presses these parts one after another, three a second. Presses where they are at the start, even if they
+/// move meanwhile.
 static void type(Puzzles& on, const QString& parts) {
     std::vector<QPointF> points;
     for (const QString& part : parts.split(' '))
@@ -53,7 +54,7 @@ static void type(Puzzles& on, const QString& parts) {
     }
 }
 
-TEST_F(Puzzles, WhatIsRightIsRightHoweverQuicklyItIsPressed) {
+TEST_F(Puzzles, TheRightPressesSolveItAtAnySpeed) {
     for (const auto& [open, presses] :
         {std::pair{&Puzzles::openLegs, "n2 n2 n3 n4"}, {&Puzzles::openMaze, "r3 r7 r11"},
             {&Puzzles::openRounds, "a1 a3"}, {&Puzzles::openTools, "g5 g4 g3 g2 g1"},
@@ -72,16 +73,16 @@ TEST_F(Puzzles, WhatIsRightIsRightHoweverQuicklyItIsPressed) {
     }
 }
 
-TEST_F(Puzzles, WhatWaitsForAMovementIsForgottenWithIt) {
+TEST_F(Puzzles, WaitingPressesAreDroppedWhenTheyNoLongerApply) {
     openLegs();
     type(*this, "n2 n2 n3 n1 n4");
     player.settle();
-    EXPECT_EQ(sounds.count("tick"), 4) << "the fourth was wrong";
+    EXPECT_EQ(sounds.count("tick"), 4) << "the fourth press was wrong, so the fifth is dropped";
     openMaze();
     type(*this, "r3 r3");
     puzzle->startOver();
     player.settle();
-    EXPECT_EQ(frames("q1"), Order({1})) << "started over";
+    EXPECT_EQ(frames("q1"), Order({1})) << "starting over drops the second press";
     openCups();
     type(*this, "btn a1.n1");
     player.settle();
@@ -103,7 +104,7 @@ static QStringList looks(const Clip& clip) {
     return all;
 }
 
-TEST_F(Puzzles, StartingOverEndsWhateverMoves) {
+TEST_F(Puzzles, StartingOverEndsAllMovements) {
     struct Case {
         void (Puzzles::*open)();
         QString before, moves;

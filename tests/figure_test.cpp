@@ -6,7 +6,7 @@
 #include "platform/stage.h"
 #include "tests/print.h"
 
-/// A film with Dobbs in it, written in the test.
+/// A film with Dobbs in it, which the test writes.
 class Figures : public testing::Test {
 protected:
     Figures() { library.add(SOURCE "/ui"); }
@@ -41,7 +41,7 @@ protected:
 
 static const QByteArray cup = "<g data-with='righthand' data-clip='cup'><rect width='9' height='9'/></g>";
 
-TEST_F(Figures, HoldOnWhileTheBodyLeans) {
+TEST_F(Figures, KeepTheirHandInPlaceWhileTheBodyLeans) {
     Clip& film = show(cup + "<pose feet='600 640' right='690 400'/><pose data-on='s1-a2' lean='25'/>");
     const QPointF head = placeOf(film, "head");
     for (int frame = 1; frame <= film.frames(); ++frame) {
@@ -53,7 +53,7 @@ TEST_F(Figures, HoldOnWhileTheBodyLeans) {
     EXPECT_GT(placeOf(film, "head").x(), head.x() + 30);
 }
 
-TEST_F(Figures, WearOnAForearmWhatLiesAlongIt) {
+TEST_F(Figures, KeepACuffInItsPlaceOnTheForearm) {
     Clip& film = show(
         "<pose feet='600 640' left='500 400'/><pose data-on='s1-a2' left='body 20 -90'/>"
         "<g data-with='leftforearm'><g data-clip='cuff' transform='translate(-9 0)'><path d='M0 "
@@ -82,7 +82,7 @@ TEST_F(Figures, WalkWithOneFootOnTheFloor) {
         int standing = 0;
         for (size_t foot : {0, 1}) {
             const QPointF now = placeOf(film, feet[foot]);
-            standing += between(now, before[foot]) < 3;  // one lands while the other takes off
+            standing += between(now, before[foot]) < 3;  // one foot may land as the other lifts off
             EXPECT_GE(now.x(), before[foot].x() - 0.01) << "backwards on frame " << frame;
             before[foot] = now;
         }
@@ -110,7 +110,7 @@ TEST_F(Figures, WalkWithTheirHandsBesideThem) {
     EXPECT_GT(rightIsHigher, 20);
 }
 
-/// Four down, and four up again.
+/// Four stairs down, and four up again.
 TEST_F(Figures, StepFromStairToStair) {
     Clip& film = show(
         "<pose feet='200 400'/><pose data-on='s1-s1+60' feet='600 600' stairs='4'/>"
@@ -129,7 +129,7 @@ TEST_F(Figures, StepFromStairToStair) {
     EXPECT_EQ(used.size(), 9);
 }
 
-TEST_F(Figures, LeaveTheirShadowWhenBothFeetAreOffTheFloor) {
+TEST_F(Figures, HaveNoShadowWhenBothFeetAreOffTheFloor) {
     Clip& film = show(
         "<pose feet='600 640'/><pose data-on='s1-s1+20' leftfoot='580 500'/>"
         "<pose data-on='s1+30-s1+50' rightfoot='620 460'/>");
@@ -139,7 +139,7 @@ TEST_F(Figures, LeaveTheirShadowWhenBothFeetAreOffTheFloor) {
     }
 }
 
-TEST_F(Figures, GoFromPlaceToPlaceAndStayThere) {
+TEST_F(Figures, MoveAHandFromPlaceToPlaceAndKeepItThere) {
     Clip& film = show(cup +
                       "<pose feet='600 640' right='rest' mood='worried'/>"
                       "<pose data-on='s1-s1+60' right='720 300;760 320;700 300' righthand='open'/>");
@@ -169,7 +169,7 @@ TEST_F(Figures, WearBoots) {
     }
 }
 
-TEST_F(Figures, TellMistakesInAFilm) {
+TEST_F(Figures, ReportMistakesInAFilm) {
     for (const QByteArray& mistake : QByteArrayList{
              "<pose rigth='3 4'/>",
              "<pose right='520'/>",
@@ -184,11 +184,11 @@ TEST_F(Figures, TellMistakesInAFilm) {
         const auto [film, faults] = readSymbol(file);
         ASSERT_EQ(faults.size(), 1) << mistake.constData();
         EXPECT_TRUE(faults[0].startsWith(file + ":3: ")) << faults[0].toStdString();
-        stage.root().add(std::make_shared<Clip>(library, film, "film")).goTo("a2");  // the rest is shown
+        stage.root().add(std::make_shared<Clip>(library, film, "film")).goTo("a2");  // the rest still works
     }
 }
 
-TEST_F(Figures, TellWhereSomebodyIsCalledThatNobodyHasDrawn) {
+TEST_F(Figures, ReportAPersonWhoWasNeverDrawn) {
     const QString file = write("<g data-figure='dobs'><pose feet='600 640'/></g>");
     library.add(folder.path());
     library.create("film");
@@ -196,7 +196,7 @@ TEST_F(Figures, TellWhereSomebodyIsCalledThatNobodyHasDrawn) {
 }
 
 /// Moods and hands are labels of another picture, so only playing a film shows that they exist.
-TEST(Films, HaveThePeopleThatTheyNeed) {
+TEST(Films, UseOnlyPeopleMoodsAndHandsThatExist) {
     int found = 0;
     for (const QString& level : QDir(SOURCE "/levels").entryList({"level*"}, QDir::Dirs))
         for (const QString& picture : QDir(SOURCE "/levels/" + level + "/art").entryList({"*.svg"})) {
@@ -220,7 +220,7 @@ TEST(Films, HaveThePeopleThatTheyNeed) {
     EXPECT_EQ(MissingNames::take(), QStringList());
 }
 
-TEST(Films, FindAllLimbsOfEverybody) {
+TEST(Films, FindAllLimbsOfEveryFigure) {
     for (const QString& picture : QDir(SOURCE "/ui/art").entryList({"*figure.svg"})) {
         Clock clock;
         Library library(clock);

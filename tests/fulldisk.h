@@ -3,7 +3,7 @@
 
 #include <csignal>
 
-/// While it lives, no file of this process grows beyond so many bytes, as on a disk without room.
+/// Simulates a full disk: while this object lives, no file of this process can grow beyond `room` bytes.
 class FullDisk {
 public:
     explicit FullDisk(rlim_t room) {

@@ -5,7 +5,7 @@
 
 #include "tests/play/game.h"
 
-/// The whole game on fresh files.
+/// The whole game, without any saved files at first.
 class Game : private QTemporaryDir, public PlayedGame {
 public:
     explicit Game(Build build = {}) : PlayedGame(path(), std::move(build)) {}
@@ -21,7 +21,7 @@ public:
         wait(10);
     }
     void tap(const QString& clip) { player().tap(clip); }
-    /// Reads what it costs, and says yes.
+    /// Waits until the price can have been read, then agrees to it.
     void agree(const QString& clip = "btnConfirm") {
         player().waitUntil([&] { return player().reachable(clip) != nullptr; }, clip);
         tap(clip);

@@ -9,12 +9,13 @@ static int wished(const char* variable, int otherwise) {
 }
 static const int seed = wished("SEED", 1), lives = wished("LIVES", 2);
 
-/// Somebody in a hurry, who presses on before the game has answered, and whose phone dies now and then.
+/// A player in a hurry, who presses again before the game has answered, and whose phone dies now and then.
 class Hurry : public testing::TestWithParam<int> {
 protected:
     bool isInCase() { return game.level() && game.level().number() == GetParam() && !game.phone().exited; }
 
-    /// Two to six presses, often on the same place. Coins go only to who wants to pay.
+    /// Makes two to six presses, often on the same place. They may cost coins only if one of them hit
+    /// something that is for sale.
     void burst() {
         const double coins = purse();
         bool offered = false;
@@ -29,10 +30,10 @@ protected:
             game.wait(random.bounded(10, 240));
             if (random.bounded(4)) at = somewhere();
         }
-        constexpr int early = 2000;  // milliseconds: so long a press may wait for its turn
+        constexpr int early = 2000;  // milliseconds that an early press may wait for its turn
         game.wait(early);
         EXPECT_TRUE(purse() >= coins || offered)
-            << coins - purse() << " coins went, and nobody wanted to pay";
+            << coins - purse() << " coins were spent, but nothing for sale was pressed";
     }
 
     void expectToBeHeard() {
@@ -42,7 +43,8 @@ protected:
         EXPECT_LT(waited, patience) << "nothing listens at " << game.level()->gameMc().label().toStdString();
     }
 
-    /// All is in the file but what the last second has changed, and the time, which isn't written for itself.
+    /// Everything must be in the file, except the changes of the last second and the playing time, which
+    /// isn't saved on its own.
     void killAndContinue() {
         const Object before = record();
         game.wait(1100);
@@ -68,7 +70,7 @@ private:
     }
     double purse() { return game.configuration()[saved::TotalHintCount]; }
 
-    /// The middles of all that a finger could press now.
+    /// The centres of everything that a finger could press now.
     std::vector<QPointF> heard() {
         std::vector<QPointF> found;
         const std::function<void(const Clip&)> look = [&](const Clip& clip) {
@@ -83,7 +85,8 @@ private:
         return found;
     }
 
-    /// While nothing listens, the finger goes where something did.
+    /// A point to press: any point, or one where something listens. If nothing does, one where something did
+    /// before.
     QPointF somewhere() {
         if (const auto now = heard(); !now.empty()) known_ = now;
         if (!known_.empty() && random.bounded(2)) return known_[size_t(random.bounded(int(known_.size())))];

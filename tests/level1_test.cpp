@@ -6,7 +6,7 @@ protected:
     FirstCase() : PlayedCase(Module::packaged("Qm_1")) {}
 };
 
-TEST_F(FirstCase, GivesPointsForWhatTheHintsShowButNotForSkippedPuzzles) {
+TEST_F(FirstCase, GivesPointsForFollowedHintsButNotForSkippedPuzzles) {
     player.follow();
     EXPECT_EQ(host.points, 100 - 2 * 4);
 }
@@ -16,8 +16,8 @@ TEST_F(FirstCase, IsSolvedWithTheGuide) {
     player.follow();
 }
 
-/// In films and in conversations alike.
-TEST_F(FirstCase, WhoSpeaksMovesTheMouthUntilTheLineEndsOrATapTurnsThePage) {
+/// In films as well as in conversations.
+TEST_F(FirstCase, MouthsMoveUntilTheLineEndsOrATapTurnsThePage) {
     host.audible = true;
     player.tap("nxtbtn");
     const auto seenOf = [&](const char* part) {
@@ -33,25 +33,25 @@ TEST_F(FirstCase, WhoSpeaksMovesTheMouthUntilTheLineEndsOrATapTurnsThePage) {
         EXPECT_FALSE(player.sees(wayOn));
         player.waitUntil([&] { return player.sees(wayOn); }, "the end of the line");
         player.wait(150);
-        EXPECT_FALSE(host.clock.awaited()) << "nobody waits for a face";
+        EXPECT_FALSE(host.clock.awaited()) << "a moving face doesn't hold up the game";
         EXPECT_EQ(seenOf("mouth"), QStringList("closed"));
         EXPECT_TRUE(seenOf("eyes").contains("shut")) << "a blink";
-        for (int page = 0; page < 2; ++page) {  // the second in mid-sentence
+        for (int page = 0; page < 2; ++page) {  // turns the second page in mid-sentence
             const QString line = player.see("talk.txt").text();
-            player.waitUntil([&] { return player.reachable("talk"); }, "a page that hears");
+            player.waitUntil([&] { return player.reachable("talk"); }, "a page that can be tapped");
             player.tap("talk");
             const auto turned = [&] { return player.sees("talk") && player.see("talk.txt").text() != line; };
             player.waitUntil(turned, "the next page");
         }
         for (int film = 0; film < 2 && player.sees("skipbtn"); ++film) {
-            player.waitUntil([&] { return player.reachable("skipbtn"); }, "a way past it");
+            player.waitUntil([&] { return player.reachable("skipbtn"); }, "the skip button");
             player.tap("skipbtn");
             player.wait(100);
         }
     }
 }
 
-TEST_F(FirstCase, MusicIsHeardInFilmsAndMakesWayForWhoSpeaks) {
+TEST_F(FirstCase, MusicIsQuieterWhileSomebodySpeaks) {
     host.audible = true;
     player.tap("nxtbtn");
     player.wait(100);
@@ -59,13 +59,13 @@ TEST_F(FirstCase, MusicIsHeardInFilmsAndMakesWayForWhoSpeaks) {
     player.waitUntil([this] { return player.sees("person"); }, "the first line");
     EXPECT_EQ(level->musicVolume(), 0.25);
     while (player.sees("zm1") || player.sees("zm2")) {
-        player.waitUntil([this] { return player.reachable("skipbtn"); }, "a way past the film");
+        player.waitUntil([this] { return player.reachable("skipbtn"); }, "the film's skip button");
         player.tap("skipbtn");
         player.wait(100);
     }
     player.waitUntil([this] { return player.sees("stxt"); }, "somebody to speak");
     EXPECT_EQ(level->musicVolume(), 0.1);
-    player.waitUntil([this] { return player.reachable("skipbtn"); }, "a way past that");
+    player.waitUntil([this] { return player.reachable("skipbtn"); }, "the skip button");
     player.tap("skipbtn");
     EXPECT_EQ(level->musicVolume(), 1);
 }
@@ -91,7 +91,7 @@ TEST_F(FirstCase, TheLastWordsAreSaidLast) {
     EXPECT_EQ(scene(), "cong");
 }
 
-/// Before the lock, with the tool box in the bag.
+/// The first case just before the door's lock, with the tool box in the bag.
 class PuzzlesOfTheFirstCase : public FirstCase {
 protected:
     PuzzlesOfTheFirstCase() {

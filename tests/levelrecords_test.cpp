@@ -6,7 +6,7 @@
 
 #include "tests/print.h"
 
-/// The records of a game that is past its start-up.
+/// The records of a game that has finished its start-up.
 class Records : public testing::Test {
 protected:
     Records() { records.startMirroring(); }
@@ -23,7 +23,7 @@ protected:
     LevelRecords records{storage, configuration};
 };
 
-TEST_F(Records, LieInTheFileOfTheirTen) {
+TEST_F(Records, AreSavedTenToAFile) {
     const std::pair<int, const char*> files[]{{1, "File1to10.conf"}, {10, "File1to10.conf"},
         {11, "File11to20.conf"}, {30, "File21to30.conf"}, {31, "File31to40.conf"}, {50, "File41to50.conf"}};
     for (const auto& [level, name] : files) {
@@ -52,7 +52,7 @@ TEST_F(Records, OfLevelsUnderWayAreCopiedIntoTheConfiguration) {
     EXPECT_TRUE(mirrored("Object11to20").isEmpty()) << "completed";
 }
 
-TEST_F(Records, TheConfigurationsCopyStandsInForADamagedFile) {
+TEST_F(Records, TheConfigurationsCopyReplacesADamagedFile) {
     configuration.addOnce(saved::LevelOpenedArr, 3);
     records.storeData1(3, {{"puzzle1", 2}});
     configuration.MainStorage();
@@ -64,11 +64,11 @@ TEST_F(Records, TheConfigurationsCopyStandsInForADamagedFile) {
         restored.load();
         EXPECT_EQ(restored.record(3)["puzzle1"], Value(2)) << damaged;
         restored.storeData1(1, {{"puzzle1", 1}});
-        EXPECT_EQ(file("File1to10.conf").size(), 2) << "from now on it is in the file again";
+        EXPECT_EQ(file("File1to10.conf").size(), 2) << "the copied record is in the file again";
     }
 }
 
-TEST_F(Records, DamagedFileGivesNewGamesAndIsPutAside) {
+TEST_F(Records, ADamagedFileIsPutAsideForNewGames) {
     ASSERT_TRUE(storage.writeBytes("File1to10.conf", "damaged"));
     records.load();
     EXPECT_TRUE(records.record(1).isEmpty());
@@ -77,7 +77,7 @@ TEST_F(Records, DamagedFileGivesNewGamesAndIsPutAside) {
     EXPECT_EQ(storage.readBytes("File1to10.conf.damaged"), "damaged");
 }
 
-TEST_F(Records, OfACopyComeWholeAfterAKill) {
+TEST_F(Records, OfARestoredCopySurviveAKill) {
     for (const int level : {3, 12}) records.storeData1(level, {{"puzzle1", 1}});
     const Object copy{{"tcoin", 1}, {"Object1to10", Object{{"Game3", Object{{"puzzle1", 7}}}}}};
     configuration.restore(copy, Configuration::Settings::ofCopy);  // killed before any record was written
@@ -86,8 +86,9 @@ TEST_F(Records, OfACopyComeWholeAfterAKill) {
         next.load();
         LevelRecords found(storage, next);
         found.load();
-        EXPECT_EQ(found.record(3)["puzzle1"], Value(stored)) << "taken once, then the player goes on";
-        EXPECT_TRUE(found.record(12).isEmpty()) << "of the old game";
+        EXPECT_EQ(found.record(3)["puzzle1"], Value(stored))
+            << "the copy is taken once; after that, new progress counts";
+        EXPECT_TRUE(found.record(12).isEmpty()) << "this record belongs to the old game";
         found.storeData1(3, {{"puzzle1", 8}});
     }
 }

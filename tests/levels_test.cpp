@@ -7,7 +7,7 @@
 
 namespace {
 
-/// The game of a maker who has a server with one more level on it: number 24.
+/// A game whose maker has a server with one more case: number 24.
 class FetchedLevel : public testing::Test {
 protected:
     void SetUp() override {
@@ -29,7 +29,8 @@ protected:
         game.tap("nxtbtn");
         game.wait(1000);
         ASSERT_EQ(game.level()->gameMc().label(), "main1");
-        for (const char* button : {"nextbtn", "closetextbtn", "taskclosebtn"}) {  // whoever greets the player
+        // Closes the greeting and the list of objectives.
+        for (const char* button : {"nextbtn", "closetextbtn", "taskclosebtn"}) {
             if (game.sees(button)) game.tap(button);
             game.wait(3000);
         }
@@ -47,7 +48,7 @@ protected:
     Object savedRecord() { return game.file("File21to30.conf")["Game24"].toObject(); }
     bool isStored() { return game.machine().storage.exists("Qm_24.so"); }
 
-    /// Nobody asks this player to sign in, or tells them of a new game.
+    /// The same build without a sign-in and without news of another game, which would get in the way.
     static Build withoutInterruptions(Build build) {
         build.otherGames = {"https://store.example/1", "", "", "https://store.example/4"};
         build.accountCodes.clear();
@@ -59,7 +60,7 @@ protected:
     Game game{withoutInterruptions(server.build())};
 };
 
-/// A game without a server, and with no more cases than it is given.
+/// A game without a server. It has only the modules that the test puts into its folder.
 class PackagedLevels : public testing::Test {
 protected:
     void SetUp() override {
@@ -89,7 +90,7 @@ protected:
 
 }  // namespace
 
-TEST_F(FetchedLevel, OpensWhateverHappensOnTheWayOrCanBeFetchedAgain) {
+TEST_F(FetchedLevel, OpensOrCanBeFetchedAgainAfterABadDownload) {
     QByteArray changed = server.module;
     changed[5000] = char(changed[5000] ^ 1);
     const struct {
@@ -114,7 +115,7 @@ TEST_F(FetchedLevel, OpensWhateverHappensOnTheWayOrCanBeFetchedAgain) {
             server.answers[server.inEdition("Qm_24.so")] = server.answer(server.module);
             game.tap("refresBtn");
             waitForServer();
-            EXPECT_TRUE(game.level()) << "again, after " << each.what;
+            EXPECT_TRUE(game.level()) << "when fetched again after: " << each.what;
         }
         game.level().MainMenu(RunningLevel::Menu::title);
         game.wait(10);
@@ -143,14 +144,14 @@ TEST_F(FetchedLevel, IsFetchedOnceAndAgainWhenANewerOneIsOut) {
     waitForServer();
     game.goToTitle();
     EXPECT_EQ(fetchesWhenPlayed(), 1);
-    EXPECT_EQ(fetchesWhenPlayed(), 1) << "the old one plays on, but doesn't pass as the newest";
+    EXPECT_EQ(fetchesWhenPlayed(), 1) << "the old one still runs, but doesn't count as the newest";
     server.answers[server.inEdition("Qm_24.so")] = server.answer(published(built("SmallCase"), "Qm_24", 10));
     EXPECT_EQ(fetchesWhenPlayed(), 1);
     EXPECT_EQ(fetchesWhenPlayed(), 0);
     EXPECT_EQ(game.file("quillmarsh.conf")["L24"], Value(10));
 }
 
-TEST_F(FetchedLevel, IsKeptUntilTheOneOfTheNextEditionHasArrived) {
+TEST_F(FetchedLevel, IsKeptUntilOneForTheNewEditionArrives) {
     play();
     game.level()->record()["drawer"] = 1;
     game.phone().wentToBackground();
@@ -164,18 +165,18 @@ TEST_F(FetchedLevel, IsKeptUntilTheOneOfTheNextEditionHasArrived) {
         waitForServer();
         return bool(game.level());
     };
-    EXPECT_FALSE(startAs(next)) << "the maker has none yet";
+    EXPECT_FALSE(startAs(next)) << "the maker has no case for this edition yet";
     EXPECT_TRUE(startAs(edition)) << "nothing was lost";
 
     server.answers["/" + next + "/Qm_24.so"] =
         server.answer(published(built("SmallCase").replace(edition, next), "Qm_24", 1));
-    EXPECT_TRUE(startAs(edition)) << "who hasn't updated hears nothing of it";
+    EXPECT_TRUE(startAs(edition)) << "a game that wasn't updated keeps its own";
     EXPECT_TRUE(startAs(next));
     EXPECT_EQ(game.level()->record()["drawer"], Value(1));
 }
 
-/// A maker who has made a mistake finds it there.
-TEST_F(FetchedLevel, IsNamedInTheLogWithTheReasonWhyItIsRefused) {
+/// Makers can find their own mistakes in the log.
+TEST_F(FetchedLevel, LogsWhyItIsRefused) {
     static QStringList log;
     const QByteArray module = built("SmallCase"), list = server.inEdition("LevelVersionCheck.xml"),
                      file = server.inEdition("Qm_24.so"),
@@ -212,7 +213,7 @@ TEST_F(FetchedLevel, IsNamedInTheLogWithTheReasonWhyItIsRefused) {
     }
 }
 
-TEST_F(FetchedLevel, IsFetchedAgainWhenTheStoredOneWillNeverRun) {
+TEST_F(FetchedLevel, IsFetchedAgainIfTheStoredOneCannotRun) {
     const QByteArray module = built("SmallCase");
     QByteArray older = module;
     older.replace(Module::Trust::ofBuild().edition, QByteArray(64, '0'));
@@ -258,8 +259,8 @@ TEST_F(FetchedLevel, LeavesNoCopiesOfItselfAfterAKill) {
     EXPECT_EQ(game.machine().storage.files("quillmarsh.conf*"), QStringList("quillmarsh.conf"));
 }
 
-/// Whatever the server's lists hold, the game starts, and goes on saving.
-TEST_F(FetchedLevel, IsNotHarmedByLists) {
+/// Whatever the server's lists contain, the game must start and still save.
+TEST_F(FetchedLevel, IsNotHarmedByBadLists) {
     const auto nested = [](int depth) -> QByteArray {
         return "<l>" + QByteArray("<L24>").repeated(depth) + QByteArray("</L24>").repeated(depth) + "</l>";
     };
@@ -292,8 +293,8 @@ TEST_F(FetchedLevel, IsNotHarmedByLists) {
     }
 }
 
-TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {
-    game.openLevel(25);  // the server has none
+TEST_F(FetchedLevel, HomeLeadsBackIfItCannotBeOpened) {
+    game.openLevel(25);  // the server has no case 25
     waitForServer();
     EXPECT_TRUE(game.sees("refresBtn"));
     game.tap("LHomebtn");
@@ -301,7 +302,7 @@ TEST_F(FetchedLevel, HomeLeadsBackFromWhatCannotBeOpened) {
     EXPECT_EQ(game.screen(), "selectionLevel");
 }
 
-TEST_F(FetchedLevel, WhoGoesHomeWhileItIsFetchedIsLeftInPeace) {
+TEST_F(FetchedLevel, DoesNotOpenOnceThePlayerHasGoneHome) {
     server.answering = false;
     game.openLevel(24);
     EXPECT_FALSE(game.sees("weak"));
@@ -333,16 +334,16 @@ TEST_F(FetchedLevel, KeepsItsRecordThroughPauseAndKill) {
     game.tap("start_mc");
     game.wait(10);
     ASSERT_TRUE(game.level());
-    EXPECT_EQ(game.level()->gameMc().label(), "main1") << "no instructions again";
+    EXPECT_EQ(game.level()->gameMc().label(), "main1") << "the instructions aren't shown again";
     EXPECT_EQ(game.level()->record()["drawer"], Value(1));
 }
 
-TEST_F(FetchedLevel, LosesAtMostASecondWhenItIsKilledAndHalfAMinuteOfTimeAlone) {
+TEST_F(FetchedLevel, SavesDeedsWithinASecondAndTimeWithinHalfAMinute) {
     play();
     game.wait(2000);
     const int before = savedRecord()["timeCount"].toInt();
     game.wait(5000);
-    EXPECT_EQ(savedRecord()["timeCount"], Value(before)) << "no file for every second";
+    EXPECT_EQ(savedRecord()["timeCount"], Value(before)) << "time alone isn't saved every second";
     for (int second = 0; second < 60; ++second, game.wait(1000))
         EXPECT_GE(savedRecord()["timeCount"].toInt(), game.level()->timeCount() - 31);
 
@@ -352,24 +353,24 @@ TEST_F(FetchedLevel, LosesAtMostASecondWhenItIsKilledAndHalfAMinuteOfTimeAlone) 
     EXPECT_GE(savedRecord()["timeCount"].toInt(), game.level()->timeCount() - 1);
 }
 
-TEST(PackagedLevel, BearsItsTitleOnItsFirstPage) {
+TEST(PackagedLevel, ShowsItsTitleOnItsFirstPage) {
     Game game;
     game.goToTitle();
     game.openLevel(2);
     EXPECT_EQ(game.text("instUI.Ttxt1"), "The warmest seat in the house");
 }
 
-TEST(PackagedLevel, GoesOnAfterAPauseAsIfThereHadBeenNone) {
+TEST(PackagedLevel, ResumesAfterAPauseAsIfThereHadBeenNone) {
     const auto filmed = [](bool paused) {
         Game game;
         game.goToTitle();
         game.openLevel(1);
         game.tap("nxtbtn");
-        game.wait(1500);  // in the midst of the first film
+        game.wait(1500);  // in the middle of the first film
         EXPECT_FALSE(game.machine().mixer.silent());
         if (paused) game.phone().wentToBackground();
         game.picture();
-        const QImage waiting = game.picture();  // what turned has settled
+        const QImage waiting = game.picture();  // the second picture is sharp where something was turning
         if (paused) {
             game.wait(60000);
             EXPECT_EQ(game.picture(), waiting);
@@ -377,7 +378,7 @@ TEST(PackagedLevel, GoesOnAfterAPauseAsIfThereHadBeenNone) {
             game.tap("popupMc");
             EXPECT_FALSE(game.machine().mixer.silent());
         } else {
-            game.tap("MC1.gameMc");  // takes as long, and does nothing in a film
+            game.tap("MC1.gameMc");  // takes as long as the tap above, and does nothing in a film
         }
         game.wait(1000);
         return game.picture();
@@ -385,12 +386,12 @@ TEST(PackagedLevel, GoesOnAfterAPauseAsIfThereHadBeenNone) {
     EXPECT_EQ(filmed(true), filmed(false));
 }
 
-TEST_F(FetchedLevel, StaysSilentWhenItIsSolvedAndThePlayerComesBack) {
+TEST_F(FetchedLevel, StartsNoMusicAfterAPauseOnceItIsSolved) {
     play();
     finish(60);
     game.phone().wentToBackground();
     game.tap("popupMc");
-    game.wait(20000);  // the fanfare goes on, and no music after it
+    game.wait(20000);  // the fanfare ends, and no music may follow it
     EXPECT_TRUE(game.machine().mixer.silent());
 }
 
@@ -407,7 +408,7 @@ TEST_F(FetchedLevel, CountsNoTimeWhileItAsksWhetherToStartOver) {
     EXPECT_EQ(game.level()->timeCount(), seconds + 5);
 }
 
-TEST_F(FetchedLevel, ChangesItsLanguageAndGoesOn) {
+TEST_F(FetchedLevel, ContinuesInAnotherLanguage) {
     play();
     game.tap("Menu");
     game.wait(1000);
@@ -442,7 +443,7 @@ TEST_F(FetchedLevel, EarnsStarsByItsTime) {
     }
 }
 
-TEST_F(FetchedLevel, LeadsOnWhenItIsSolved) {
+TEST_F(FetchedLevel, LeadsToTheNextCaseWhenSolved) {
     play();
     finish(60);
     EXPECT_FALSE(isStored());
@@ -453,11 +454,11 @@ TEST_F(FetchedLevel, LeadsOnWhenItIsSolved) {
     game.tap("exit_btn1");
     EXPECT_EQ(game.screen(), "selectionLevel");
     game.wait(5000);
-    game.tap("L25");  // the next one is offered, and nothing of the old one holds the buttons
+    game.tap("L25");  // the next case is offered, and the solved one no longer blocks the buttons
     EXPECT_EQ(game.configuration()[saved::ssst], 25);
 }
 
-TEST_F(FetchedLevel, SkippedEarnsNoStarsButIsCompleted) {
+TEST_F(FetchedLevel, EarnsNoStarsWhenSkippedButIsCompleted) {
     play();
     skip();
     EXPECT_EQ(game.text("score1"), "0");
@@ -466,16 +467,16 @@ TEST_F(FetchedLevel, SkippedEarnsNoStarsButIsCompleted) {
     game.wait(400);
     game.tap("mcNext");
     EXPECT_EQ(game.configuration()[saved::ssst], 25);
-    EXPECT_FALSE(game.configuration()[saved::levelComplete]) << "the next one counts again";
+    EXPECT_FALSE(game.configuration()[saved::levelComplete]) << "the next case counts again";
 }
 
-TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsChosenAgain) {
+TEST_F(FetchedLevel, EarnsStarsAfterASkipIfChosenAgain) {
     play();
     skip();
     game.tap("playagnbtn1");
     begin();
     finish(60);
-    EXPECT_EQ(game.text("score1"), "0") << "a replay";
+    EXPECT_EQ(game.text("score1"), "0") << "a replay earns nothing";
     game.tap("Home_btn");
     game.tap("L24");
     begin();
@@ -483,7 +484,7 @@ TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsChosenAgain) {
     EXPECT_EQ(game.configuration()[saved::StarArray1][24], Value(3));
 }
 
-TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsStartedFromTheTitle) {
+TEST_F(FetchedLevel, EarnsStarsAfterASkipIfStartedFromTheTitle) {
     play();
     skip();
     game.tap("playagnbtn1");
@@ -492,12 +493,12 @@ TEST_F(FetchedLevel, SkippedEarnsStarsOnceItIsStartedFromTheTitle) {
     game.wait(1000);
     game.tap("gHome_btn");
     game.tap("start_mc");
-    waitForServer();  // it goes on where it was left
+    waitForServer();  // the case resumes where it was left
     finish(60);
     EXPECT_EQ(game.text("score1"), "5345");
 }
 
-TEST_F(FetchedLevel, StartedOverEarnsStarsAlsoWhereItWasSkipped) {
+TEST_F(FetchedLevel, EarnsStarsAfterASkipIfStartedOver) {
     const std::pair<const char*, std::function<void()>> ways[]{
         {"in its settings", [this] { game.tap("setting_mc.reset"); }}, {"on its title page", [this] {
                                                                             game.tap("gLang_btn");
@@ -522,7 +523,7 @@ TEST_F(FetchedLevel, StartedOverEarnsStarsAlsoWhereItWasSkipped) {
     }
 }
 
-TEST_F(FetchedLevel, SkippedCostsTheNextOneNoStars) {
+TEST_F(FetchedLevel, CostsTheNextCaseNoStarsWhenSkipped) {
     play();
     skip();
     EXPECT_EQ(game.text("MfgameCong.title"), "Case skipped");
@@ -536,7 +537,7 @@ TEST_F(FetchedLevel, SkippedCostsTheNextOneNoStars) {
 
 TEST_F(FetchedLevel, ShowsAnotherGameAfterEachCase) {
     play();
-    // the first three have small pictures of their own, the fifth has no page
+    // games 1 to 3 have small pictures of their own, and game 5 has no page
     for (const char* page : {"", "", "", "https://store.example/4", ""}) {
         finish(60);
         game.wait(5000);
@@ -548,7 +549,7 @@ TEST_F(FetchedLevel, ShowsAnotherGameAfterEachCase) {
     }
 }
 
-TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
+TEST_F(FetchedLevel, BackKeyTellsHowMuchIsLeftFromThirtyPercentOn) {
     play();
     for (const auto& [solved, message] :
         {std::pair{0, 2}, {29, 2}, {30, 3}, {99, 3}, {100, 3}, {1'000'000'000, 3}}) {
@@ -562,7 +563,7 @@ TEST_F(FetchedLevel, BackKeyTellsWhoIsCloseToTheSolution) {
     }
 }
 
-TEST_F(FetchedLevel, SwitchesAreKept) {
+TEST_F(FetchedLevel, KeepsItsSwitches) {
     play();
     for (const auto& [button, key] :
         {std::pair{"gbtnMute", &saved::bgsoundon}, {"gbtnMute1", &saved::effctsound},
@@ -576,7 +577,7 @@ TEST_F(FetchedLevel, SwitchesAreKept) {
     }
 }
 
-TEST_F(PackagedLevels, CannotBeOpenedWhereThereIsNone) {
+TEST_F(PackagedLevels, CannotBeOpenedIfMissing) {
     game.tap("levelbtn");
     for (const char* none : {"L2", "L7", "L9"}) {
         EXPECT_TRUE(game.sees(QString(none) + ".missing")) << none;
@@ -586,11 +587,11 @@ TEST_F(PackagedLevels, CannotBeOpenedWhereThereIsNone) {
     }
     EXPECT_TRUE(game.sees("L1.now"));
     put(Module::packaged("Qm_1"), Module::fileName("Qm_8"));
-    game.tap("L7");  // it lies between two others
+    game.tap("L7");  // case 7 is missing, but there is a later one
     EXPECT_EQ(said(), "That file was never found.");
 }
 
-TEST_F(PackagedLevels, LeadToTheNextOneThatIsThereOrToTheBoard) {
+TEST_F(PackagedLevels, LeadToTheNextExistingOneOrToTheBoard) {
     solveTheFirst();
     EXPECT_EQ(game.screen(), "selectionLevel");
     EXPECT_EQ(said(), "For now, the marsh is quiet.");
@@ -598,7 +599,7 @@ TEST_F(PackagedLevels, LeadToTheNextOneThatIsThereOrToTheBoard) {
     game.tap("home");
     EXPECT_EQ(game.text("vTxt2"), "1");
 
-    put(SERVED "/Qm_24.so", Module::fileName("Qm_3"));  // as an update may bring it
+    put(SERVED "/Qm_24.so", Module::fileName("Qm_3"));  // an update may add a case like this
     game.tap("levelbtn");
     EXPECT_TRUE(game.sees("L3.now"));
     game.tap("home");
@@ -613,7 +614,7 @@ TEST_F(PackagedLevels, LeadToTheNextOneThatIsThereOrToTheBoard) {
     EXPECT_EQ(game.level().number(), 3);
 }
 
-TEST_F(FetchedLevel, IsNotTheCurrentOneBeforeItHasArrived) {
+TEST_F(FetchedLevel, IsNotTheCurrentCaseBeforeItHasArrived) {
     game.openLevel(25);
     waitForServer();
     ASSERT_TRUE(game.sees("refresBtn"));

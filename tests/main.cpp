@@ -4,7 +4,7 @@
 
 #include "platform/name.h"
 
-/// What one test looked for in vain is no fault of the next.
+/// Clears the list of missing names before each test, so that no test fails because of another.
 class FreshNames : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override { MissingNames::take(); }
 };

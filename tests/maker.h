@@ -9,9 +9,9 @@
 
 #include "tests/play/makersserver.h"
 
-// The maker's side of the game: a server on this very machine, and the tool that signs modules.
+// The maker's side of the game: a server on this machine, and the tool that signs modules.
 
-/// Answers take real time, whatever the game's clock says.
+/// Waits in real time, up to 5 seconds: the server doesn't follow the game's clock.
 inline void waitUntil(const std::function<bool()>& met) {
     QElapsedTimer time;
     for (time.start(); !met() && time.elapsed() < 5000;)
@@ -19,7 +19,7 @@ inline void waitUntil(const std::function<bool()>& met) {
     EXPECT_TRUE(met()) << "gave up waiting";
 }
 
-/// Runs the signing tool and gives what it prints.
+/// Runs the signing tool, and returns what it prints.
 inline QByteArray sign(const QStringList& arguments) {
     QProcess tool;
     tool.start(SIGN_TOOL, arguments);
@@ -27,14 +27,14 @@ inline QByteArray sign(const QStringList& arguments) {
     return tool.readAllStandardOutput().trimmed();
 }
 
-/// A module of this build, as it was linked.
+/// The file of a module from this build, not signed yet.
 inline QByteArray built(const QString& module) {
     QFile file(Module::packaged(module));
     EXPECT_TRUE(file.open(QIODevice::ReadOnly));
     return file.readAll();
 }
 
-/// The same as players get it: signed under a name, with a version.
+/// The module as players get it: signed, for this name and version.
 inline QByteArray published(
     const QByteArray& module, const QString& name, int version, const QString& secretKey = SERVED "/secret") {
     const QTemporaryDir folder;

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// A folder with sounds, and what the build makes of it.
+/// A folder with recipes for sounds, and the sound files that the build makes of them.
 class MadeSounds : public testing::Test {
 protected:
     void write(const QString& path, const QByteArray& content) {
@@ -18,7 +18,7 @@ protected:
         file.write(content);
     }
 
-    /// What went wrong, as the tool says it.
+    /// Runs the tool, and returns what it says about mistakes.
     QByteArray make() {
         QProcess tool;
         tool.start(SOUND_TOOL, {folder.filePath("sounds"), folder.filePath("made")});
@@ -38,7 +38,7 @@ protected:
     QTemporaryDir folder;
 };
 
-TEST_F(MadeSounds, AreMadeAnewOnlyWhenTheyWouldSoundDifferent) {
+TEST_F(MadeSounds, AreMadeAgainOnlyIfTheyWouldSoundDifferent) {
     const QByteArray recipes =
         "line\n    say {a.1}\nclick\n    synth .1 sine 440\ntune\n    tune\n    loop\n";
     const auto words = [](const char* said, const char* shown) -> QByteArray {
@@ -50,7 +50,8 @@ TEST_F(MadeSounds, AreMadeAnewOnlyWhenTheyWouldSoundDifferent) {
     write("sounds/recipes.txt", recipes);
     write("sounds/tune.abc", tune);
     ASSERT_EQ(make(), "");
-    EXPECT_NEAR(seconds("tune"), 3 + double(Sound::seam) / Sound::rate, .0001);  // six beats, and the seam
+    // Six beats at two a second, and the seam.
+    EXPECT_NEAR(seconds("tune"), 3 + double(Sound::seam) / Sound::rate, .0001);
 
     const struct {
         const char *what, *file;
@@ -58,7 +59,7 @@ TEST_F(MadeSounds, AreMadeAnewOnlyWhenTheyWouldSoundDifferent) {
         QStringList anew;
     } changes[]{
         {"nothing", "sounds/recipes.txt", recipes, {}},
-        {"a text that nobody says", "texts/english.xml", words("No.", "Plan"), {}},
+        {"a text that isn't spoken", "texts/english.xml", words("No.", "Plan"), {}},
         {"a comment", "sounds/recipes.txt", "# Two sounds.\n" + recipes, {}},
         {"words", "texts/english.xml", words("Yes.", "Plan"), {"line"}},
         {"a recipe", "sounds/recipes.txt", QByteArray(recipes).replace("440", "880"), {"click"}},

@@ -14,10 +14,10 @@
 
 namespace {
 
-/// On a machine without a sound card these tests drive the real device path, too.
+/// These tests use the real path to the sound device, even on a machine without a sound card.
 class Sounds : public testing::Test {
 protected:
-    /// A quiet 50 Hz hum, which a loop of whole seconds can repeat without a seam.
+    /// Writes a sound file with a quiet 50 Hz hum. A loop of whole seconds repeats it without a jump.
     QString sound(int milliseconds, int rate = Sound::rate) {
         const QString name = folder.filePath(QString::number(milliseconds) + ".opus");
         SF_INFO info{.samplerate = rate, .channels = 2, .format = SF_FORMAT_OGG | SF_FORMAT_OPUS};
@@ -59,7 +59,7 @@ TEST_F(Sounds, RepeatUntilStopped) {
     EXPECT_FALSE(music.playing());
 }
 
-TEST_F(Sounds, StoppedOnesReportNoEnd) {
+TEST_F(Sounds, ReportNoEndWhenStopped) {
     Channel first = mixer.play(sound(500), page, end);
     mixer.play(sound(700), page, end);
     const Channel click = mixer.play(sound(900));
@@ -71,7 +71,7 @@ TEST_F(Sounds, StoppedOnesReportNoEnd) {
     EXPECT_FALSE(click.playing());
 }
 
-TEST_F(Sounds, MissingOrBrokenOnesEndAtOnceButNotBeforeTheCallerKnows) {
+TEST_F(Sounds, MissingOrBrokenOnesEndAtOnceButAfterPlayReturns) {
     QFile cut(sound(400));
     ASSERT_TRUE(cut.resize(60));
     for (const QString& file : {QString(), folder.filePath("none.opus"), cut.fileName(), sound(300, 8000)}) {
@@ -83,7 +83,7 @@ TEST_F(Sounds, MissingOrBrokenOnesEndAtOnceButNotBeforeTheCallerKnows) {
     }
 }
 
-TEST_F(Sounds, NobodyHearsOfAnEndAfterLeaving) {
+TEST_F(Sounds, ReportNoEndOnceTheirListenerIsGone) {
     {
         Scope left{clock};
         mixer.play(sound(500), left, end);
@@ -92,27 +92,27 @@ TEST_F(Sounds, NobodyHearsOfAnEndAfterLeaving) {
     EXPECT_EQ(ended, 0);
 }
 
-/// What the device draws next.
+/// The next samples that the device would play.
 std::vector<qint16> heard(Speaker& speaker, int samples) {
     std::vector<qint16> result(static_cast<size_t>(samples));
     speaker.read(reinterpret_cast<char*>(result.data()), samples * qint64(sizeof(qint16)));
     return result;
 }
 
-/// Louder and louder, so that one hears where it goes on.
+/// A sound that gets louder and louder, so that each sample tells its position.
 std::unique_ptr<Sound> rising() {
     Sound::Samples samples;
     for (int i = 0; i < 40000; ++i) samples.push_back(.05f + .00002f * float(i / 2));
     return std::make_unique<Sound>(std::make_shared<const Sound::Samples>(std::move(samples)));
 }
 
-TEST_F(Sounds, GoOnWhereTheyWereHoweverLongTheyWereHeld) {
+TEST_F(Sounds, ResumeWhereTheyWereAfterAHoldOfAnyLength) {
     const auto afterSilenceOf = [&](int length) {
         Speaker speaker;
         speaker.add(1, rising(), {});
         heard(speaker, 1000);
         speaker.hold(true);
-        heard(speaker, 16000);  // it fades
+        heard(speaker, 16000);  // the sound fades out
         EXPECT_EQ(heard(speaker, length), std::vector<qint16>(size_t(length), 0));
         speaker.hold(false);
         return heard(speaker, 8000);
@@ -122,7 +122,7 @@ TEST_F(Sounds, GoOnWhereTheyWereHoweverLongTheyWereHeld) {
     EXPECT_GT(result.back(), 4000);
 }
 
-TEST_F(Sounds, HeldLetOnlyAClickBeHeard) {
+TEST_F(Sounds, AreSilentWhileHeldExceptClicks) {
     Speaker speaker;
     speaker.hold(true);
     speaker.add(1, rising(), {});
@@ -131,18 +131,18 @@ TEST_F(Sounds, HeldLetOnlyAClickBeHeard) {
     EXPECT_NE(heard(speaker, 500), std::vector<qint16>(500, 0));
 }
 
-TEST_F(Sounds, AreLetGoAlsoWhereNoDevicePlaysThem) {
+TEST_F(Sounds, AreFreedEvenWithoutASoundDevice) {
     const auto effect = std::make_shared<const Sound::Samples>(2000);
     Speaker speaker;
     speaker.add(1, rising(), {.endless = true});
     for (int id = 2; id < 50; ++id) speaker.add(id, std::make_unique<Sound>(effect), {});
-    QThread::msleep(100);  // they are over
+    QThread::msleep(100);  // by then these sounds have ended
     speaker.add(50, rising(), {});
     for (int i = 0; i < 500 && effect.use_count() > 1; ++i) QThread::msleep(10);
     EXPECT_EQ(effect.use_count(), 1);
 }
 
-TEST_F(Sounds, AreNotWaitedForUnlessSomebodyListens) {
+TEST_F(Sounds, AreAwaitedOnlyIfTheyHaveACallback) {
     mixer.play(sound(500));
     EXPECT_FALSE(clock.awaited());
     mixer.play(sound(500), page, end);
@@ -177,7 +177,7 @@ TEST_F(Sounds, DoNoHarmWhenDamaged) {
     std::vector<float> frames(2 * Sound::rate);
     for (int round = 0; round < 300; ++round) {
         QByteArray damaged = whole;
-        for (int byte = 0; byte < 3; ++byte)  // every other time in the headers
+        for (int byte = 0; byte < 3; ++byte)  // every second round, only in the headers
             damaged[below(round % 2 ? whole.size() : 150)] = char(random());
         if (round % 3 == 0) damaged.truncate(below(whole.size()));
         Sound heard(damaged);

@@ -41,7 +41,7 @@ TEST(Module, ItsRecordOutlivesIt) {
     EXPECT_EQ(*record, expected);
 }
 
-TEST(SignedModule, RunsOnlyAsItsMakerMeantIt) {
+TEST(SignedModule, RunsOnlyUnchangedAndForItsOwnCaseAndEdition) {
     const QTemporaryDir place;
     const auto newKey = [&](const char* name) {
         return QByteArray::fromHex(sign({"--new-key", place.filePath(name)}));
@@ -79,7 +79,7 @@ TEST(SignedModule, RunsOnlyAsItsMakerMeantIt) {
     EXPECT_EQ(SignedModule::check(file, "Qm_12", {{}, key, edition}, "")->version(), 3);
 }
 
-TEST(SignedModule, LeavesNothingBehind) {
+TEST(SignedModule, LeavesNothingInMemory) {
     const QByteArray file = published(built("SampleCase"), "Qm_12", 1);
     const auto module = SignedModule::check(file, "Qm_12", MakersServer().build().trust, "");
     ASSERT_TRUE(module);
@@ -88,12 +88,12 @@ TEST(SignedModule, LeavesNothingBehind) {
         ASSERT_TRUE(first && second && isInMemory("Qm_12"));
         const void *one = first->call<const char*>("moduleFolder"),
                    *other = second->call<const char*>("moduleFolder");
-        ASSERT_NE(one, other) << "each is itself";
+        ASSERT_NE(one, other) << "each has a copy of its own";
     }
     EXPECT_FALSE(isInMemory("Qm_12"));
 }
 
-TEST(Module, WhatIsNoModuleIsRefused) {
+TEST(Module, RefusesAFileThatIsNoModule) {
     QTemporaryDir place;
     QFile file(place.filePath("Qm_3.so"));
     EXPECT_FALSE(Module::open(file.fileName(), {place.path(), {}})) << "missing";

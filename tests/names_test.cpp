@@ -10,8 +10,8 @@
 #include "platform/module.h"
 #include "tests/print.h"
 
-/// Code, tables and pictures know each other by name only. Here every name that is written anywhere is looked
-/// up, so that a mistyped one is found with its file and line, and not by a player.
+/// Code, tables and pictures refer to each other only by name. These tests look up every name, so that a
+/// mistyped one is reported with its file and line before a player meets it.
 class Names : public testing::Test {
 protected:
     static void SetUpTestSuite() {
@@ -66,7 +66,7 @@ protected:
             [](const QString& step) { return clips.contains(step) || symbols.contains(step); });
     }
 
-    /// Saved values are asked for in the same way as clips.
+    /// Keys of saved values. Code writes them in the same way as the names of clips.
     static inline const QSet<QString> savedKeys{
         "Game", "SGame", "completed", "GameEnterOnce", "tcoin", "saved"};
 
@@ -85,7 +85,7 @@ TEST_F(Names, OfPicturesAndTextsInPicturesAreKnown) {
     EXPECT_EQ(faults, QStringList());
 }
 
-TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
+TEST_F(Names, InTheCodeAreKnown) {
     const struct {
         QRegularExpression use;
         const char* kind;
@@ -122,15 +122,15 @@ TEST_F(Names, InTheCodeAreThoseOfClipsLabelsAndSounds) {
             }
         }
     }
-    EXPECT_GT(found, 100) << "the names are written in another way now";
+    EXPECT_GT(found, 100) << "names are written in another way now: adapt the patterns";
     EXPECT_EQ(unknown, QStringList());
 }
 
-/// A case's tables are nothing but names and conditions. What a name stands for depends on its row; that it
-/// stands for something at all is checked here, and playing the case checks the rest.
+/// A case's tables are nothing but names and conditions. What kind of thing a name stands for depends on its
+/// row. This test only checks that something has this name; playing the case checks the rest.
 TEST_F(Names, InTheTablesOfTheCasesAreKnown) {
     const auto isKnown = [](const QString& name, int level) {
-        if (name.size() == 1) return true;  // of parts that are numbered: "a" for a1, a2 …
+        if (name.size() == 1) return true;  // the name of numbered parts: "a" for a1, a2 …
         for (const char* group : {"", "who.", "message.", "hint."})
             if (library.texts().has(group + name)) return true;
         return isClipPath(name) || labels.contains(name) || symbols.contains(pictureOf(Name(name))) ||
@@ -160,9 +160,9 @@ TEST_F(Names, InTheTablesOfTheCasesAreKnown) {
     EXPECT_EQ(unknown, QStringList());
 }
 
-/// The application, the engine and the tests share one table of symbols: two global types of one name would
-/// run each other's functions on their own memory, and no compiler or linker says so.
-TEST(Types, HaveNamesOfTheirOwn) {
+/// The application, the engine and the tests share one symbol table. Two global types with the same name
+/// would run each other's functions on the wrong memory, and no compiler or linker reports that.
+TEST(Types, HaveUniqueNames) {
     const QRegularExpression type(R"(^(?:enum |class |struct |union )+(\w+) )");
     QHash<QString, QString> places;
     QStringList twice;
@@ -187,6 +187,6 @@ TEST(Types, HaveNamesOfTheirOwn) {
             }
         }
     }
-    EXPECT_GT(places.size(), 100) << "types are written in another way now";
+    EXPECT_GT(places.size(), 100) << "types are written in another way now: adapt the pattern";
     EXPECT_EQ(twice, QStringList());
 }

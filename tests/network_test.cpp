@@ -21,7 +21,7 @@ Answer ask(const QString& address, const Request::Progress& progressed = {}) {
 
 }  // namespace
 
-TEST(Network, OnlyAWholeAnswerIsOne) {
+TEST(Network, OnlyACompleteAnswerCounts) {
     Server server;
     const struct {
         const char* answer;
@@ -76,7 +76,7 @@ TEST(Network, AddressesThatLeadNowhereFail) {
         EXPECT_EQ(ask(address), std::nullopt) << address;
 }
 
-TEST(Network, TellsHowMuchIsLoaded) {
+TEST(Network, ReportsHowMuchIsLoaded) {
     Server server;
     const QByteArray module(90'000, 'm');
     server.answers["/known"] = "HTTP/1.1 200 OK\r\nContent-Length: 90000\r\n\r\n" + module;
@@ -105,7 +105,7 @@ TEST(Network, ARequestEndsWithItsOwner) {
     request.reset();
     EXPECT_FALSE(network.busy());
 
-    // An owner may try again, or go, on hearing the answer.
+    // The callback of a request may replace the request, or delete it.
     const auto retry = [&](const Answer&) {
         request = std::make_unique<Request>(network, server.address("/"), expected, [&](const Answer&) {
             ++answers;
@@ -117,7 +117,7 @@ TEST(Network, ARequestEndsWithItsOwner) {
     EXPECT_EQ(answers, 1);
 }
 
-TEST(Network, OnlyThisMachineIsAskedInTheOpen) {
+TEST(Network, OnlyThisMachineIsAskedWithoutEncryption) {
     Server neighbour(QHostAddress("127.0.0.2")), server;
     neighbour.answers["/"] = Server::answer("heard");
     server.answers["/"] = "HTTP/1.1 302 Found\r\nLocation: " + neighbour.address("/").toUtf8() + "\r\n\r\n";
@@ -134,7 +134,7 @@ static Response send(const Message& message) {
     return response;
 }
 
-TEST(Network, AMessageIsAnsweredWithAllThatTheServerSays) {
+TEST(Network, AMessageGetsTheStatusContentAndTagOfTheAnswer) {
     const struct {
         const char* answer;
         QByteArray sent;

@@ -16,7 +16,7 @@ QByteArray png(int width, int height) {
     return file.data();
 }
 
-/// A maker with another game, and a player who has been here before.
+/// A maker who announces another game, and a player who isn't new.
 class Announcements : public testing::Test {
 protected:
     Announcements() {
@@ -67,7 +67,8 @@ protected:
 }  // namespace
 
 TEST_F(Announcements, OfANewGameComeWhenThePlayersAnswersAllowIt) {
-    // Solved cases; the last announcement; whether it was refused, and how often put off; visits since then
+    // Solved cases; the last announcement; whether it was refused; how often it was put off; visits since
+    // then; whether a new announcement comes at the start, or after a level
     const struct {
         int solved;
         const char* last;
@@ -79,8 +80,8 @@ TEST_F(Announcements, OfANewGameComeWhenThePlayersAnswersAllowIt) {
         {3, "10", false, 1, 3, false, false}, {3, "10", false, 1, 4, true, false},
         {3, "10", false, 3, 3, false, false},
         {3, "10", false, 3, 4, false, true},  // this start makes it five visits
-        {3, "10", true, 0, 9, false, false}, {3, "0", true, 7, 0, true, false},  // a later one asks anew
-        {3, "9", true, 0, 9, false, false},  // compared as texts, "10" isn't later
+        {3, "10", true, 0, 9, false, false}, {3, "0", true, 7, 0, true, false},  // a newer one asks again
+        {3, "9", true, 0, 9, false, false},  // ids are compared as texts, so "10" isn't newer than "9"
     };
     announce("10");
     for (const auto& [solved, last, refused, putOff, visits, atStart, afterLevel] : players) {
@@ -94,16 +95,16 @@ TEST_F(Announcements, OfANewGameComeWhenThePlayersAnswersAllowIt) {
     }
 }
 
-TEST_F(Announcements, OfANewGameAreBelievedOnlyIfTheyAreSound) {
+TEST_F(Announcements, OfANewGameAreShownOnlyIfValid) {
     const QByteArray good = png(1280, 720), link = "https://store.example/other";
     const struct {
         const char* fault;
         QByteArray picture, link, launch, game;
     } cases[] = {
         {"", good, link, "YES", "air.other"},
-        {"over", good, link, "NO", "air.other"},
+        {"no longer announced", good, link, "NO", "air.other"},
         {"this very game", good, link, "YES", build.applicationId.toUtf8()},
-        {"a page that anybody may have changed", good, "http://store.example/other", "YES", "air.other"},
+        {"a page without encryption", good, "http://store.example/other", "YES", "air.other"},
         {"a program", good, "file:///bin/sh", "YES", "air.other"},
         {"no picture", "<svg xmlns='http://www.w3.org/2000/svg'/>", link, "YES", "air.other"},
         {"half a picture", good.left(good.size() / 2), link, "YES", "air.other"},
@@ -124,9 +125,10 @@ TEST_F(Announcements, OfANewGameAreBelievedOnlyIfTheyAreSound) {
     }
 }
 
-TEST_F(Announcements, OfANewGameTakeAnAnswer) {
+TEST_F(Announcements, OfANewGameRememberTheAnswer) {
     Player& later = start({{"remind_me", 2}, {"SessionNumber", 20}, {"ChangeIdNewCheck", "1"}}).player();
-    EXPECT_EQ(game->picture().pixelColor(640, 320), QColor(Qt::magenta)) << "its picture hangs in the frame";
+    EXPECT_EQ(game->picture().pixelColor(640, 320), QColor(Qt::magenta))
+        << "the frame shows the game's picture";
     later.tap("remind_mc");
     EXPECT_TRUE(later.sees("glitter") && !isAnnounced());
     later.wait(2000);
@@ -138,7 +140,7 @@ TEST_F(Announcements, OfANewGameTakeAnAnswer) {
         later.tap("home");
     }
     leaveALevel();
-    EXPECT_FALSE(later.sees("remind_mc")) << "it is late for that";
+    EXPECT_FALSE(later.sees("remind_mc")) << "after three delays there is only a close button";
     later.tap("close_mc");
     EXPECT_EQ(game->configuration()[saved::remind_me], 4);
 
@@ -153,7 +155,7 @@ TEST_F(Announcements, OfANewGameTakeAnAnswer) {
     EXPECT_FALSE(isAnnounced() || game->player().sees("exm"));
 }
 
-/// The server's mark for that game must not solve a case.
+/// The server calls the new game `Game7`. That must not mark case 7 as solved.
 TEST_F(Announcements, LeadToTheNewGame) {
     Player& player = start({{"LearderValue", 0}}).player();
     EXPECT_TRUE(player.sees("exm"));
@@ -167,7 +169,7 @@ TEST_F(Announcements, LeadToTheNewGame) {
     EXPECT_FALSE(player.sees("exm"));
 }
 
-TEST_F(Announcements, GoOnToTheNextGameUntilThereIsNone) {
+TEST_F(Announcements, ContinueWithTheNextGameUntilNoneIsLeft) {
     tellProduct("1", "NO");
     for (QString* way : {&build.feedbackMail, &build.facebookPage, &build.instagramPage, &build.twitterPage,
              &build.whatsappChat})

@@ -39,7 +39,7 @@ TEST(SignIn, EndsAsTheServerSays) {
     }
 }
 
-TEST(SignIn, AsksNoFasterThanItMayAndNotForEver) {
+TEST(SignIn, AsksNoFasterThanAllowedAndNotForEver) {
     AccountServer server;
     server.verdict = "slow_down";
     Game game(server.build());
@@ -91,11 +91,12 @@ TEST(SignIn, LastsUntilTheServerForgetsIt) {
     game.tap("loginpopup.clbtn");
     server.faults.clear();
     solve(game, 2);
-    EXPECT_EQ(server.score, "2") << "it is tried again when there is something to tell";
+    EXPECT_EQ(server.score, "2") << "it tries again when there is a new score";
 
     server.forgetEverybody();
     leave(game);
-    EXPECT_TRUE(game.sees("loginpopup.loginBtn")) << "nothing is kept any more, and nobody else says so";
+    EXPECT_TRUE(game.sees("loginpopup.loginBtn"))
+        << "nothing is saved any more, and only this tells the player";
     game.tap("loginpopup.loginBtn");
     waitForSignIn(game);
     server.forgetEverybody();
@@ -105,7 +106,7 @@ TEST(SignIn, LastsUntilTheServerForgetsIt) {
     EXPECT_EQ(MissingNames::take(), QStringList());
 }
 
-TEST(SignIn, PromisesOnlyWhatThereIs) {
+TEST(SignIn, PromisesOnlyWhatTheServerOffers) {
     const AccountServer server;
     const struct {
         QString Build::* missing;
@@ -138,7 +139,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     ASSERT_TRUE(server.copy);
     server.copy->replace("\"TotalHintCount\":999999999", "\"TotalHintCount\":1234");
 
-    // On the second, a case is open when the player signs in.
+    // On the second phone, a case is open when the player signs in.
     second.goToTitle();
     second.openLevel(3);
     second.player().settle();
@@ -147,7 +148,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     second.tap("loginpopup.loginBtn");
     second.player().waitUntil([&] { return !second.sees("loginpopup"); }, "the sign-in");
     second.player().settle();
-    EXPECT_FALSE(second.sees("SYNC_POP")) << "nobody is disturbed in a case";
+    EXPECT_FALSE(second.sees("SYNC_POP")) << "the question waits until the case is left";
     leave(second);
     EXPECT_EQ(second.text("SYNC_POP.lvl_count"), "2");
     EXPECT_EQ(second.text("SYNC_POP.lvl_count_local"), "1");
@@ -156,7 +157,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     choose(second, "LoadcloudSave");
     const auto hasTheFirst = [&] {
         EXPECT_EQ(solved(second), 2);
-        EXPECT_EQ(server.score, "2") << "not what this phone had solved before";
+        EXPECT_EQ(server.score, "2") << "the score of the copy, not of this phone's old game";
         EXPECT_EQ(Value(second.configuration()[saved::StarArray1]), stars);
         EXPECT_EQ(second.configuration()[saved::TotalHintCount], 1234);
         EXPECT_EQ(second.file("File1to10.conf").object("Game4")["puzzle1"], Value(2));
@@ -169,7 +170,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     solve(second, 3);
     leave(second);
 
-    // The first is asked, and stays with what it has.
+    // On the first phone, the player is asked, and keeps the game that is there.
     first.openLevel(4);
     first.player().settle();
     leave(first);
@@ -184,7 +185,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     EXPECT_EQ(solved(first), 2);
     EXPECT_TRUE(server.copy->contains("\"LearderValue\":2"));
 
-    // The second brings its own there again, and the first wants it now, out of a case.
+    // The second phone saves its own game again. Now the first one loads it, while a case is open there.
     second.openLevel(4);
     second.player().settle();
     leave(second);
@@ -210,7 +211,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     EXPECT_EQ(MissingNames::take(), QStringList());
 }
 
-TEST(CloudSave, BringsItsSwitchesToTheOpenSettings) {
+TEST(CloudSave, UpdatesTheSwitchesInTheOpenSettings) {
     AccountServer server;
     server.copy = R"({"tcoin": 5, "LearderValue": 3, "voicesound": false})";
     Game game(server.build());
@@ -228,7 +229,8 @@ TEST(CloudSave, ABadAnswerChangesNothing) {
         const char* what;
         const char* request;
         QByteArray answer;
-        const char* told;  ///< to who asks for the copy; nothing: they may choose
+        /// Label of the answer when the player asks for the copy; null if the player may choose.
+        const char* told;
     } cases[]{
         {"no JSON", "GET /copy", Server::answer("<html>"), "nothing"},
         {"a list", "GET /copy", Server::answer("[5]"), "nothing"},
@@ -292,20 +294,20 @@ TEST(CloudSave, NeverTakesACopyThatThePlayerHasDeclined) {
         game.goToTitle();
         play(game, 1, "drawer");
         EXPECT_EQ(solved(game), 0);
-        EXPECT_FALSE(game.sees("SYNC_POP")) << "nor asks about it again";
+        EXPECT_FALSE(game.sees("SYNC_POP")) << "it doesn't ask about the declined copy again";
         EXPECT_EQ(server.copy->contains("drawer"), savedNow);
         server.faults.clear();
     }
 }
 
-TEST(CloudSave, AsksWhoSignsInWheneverBothSidesHoldSomething) {
+TEST(CloudSave, AsksAtTheSignInIfDeviceAndServerBothHoldAGame) {
     const struct {
         const char* what;
         bool begun;
-        int solved;  ///< on this device
+        int solved;  ///< cases solved on this device
         std::optional<QByteArray> copy;
         bool asked;
-        int then;  ///< solved on this device
+        int then;  ///< cases solved on this device after the sign-in
     } cases[]{
         {"a new device", false, 0, copyWith(3), false, 3},
         {"a case under way here", true, 0, copyWith(3), true, 0},
@@ -343,7 +345,7 @@ TEST(CloudSave, AsksWhoSignsInWheneverBothSidesHoldSomething) {
     }
 }
 
-TEST(CloudSave, AsksAtTheNextStartWhoGotNoAnswerWhenTheySignedIn) {
+TEST(CloudSave, AsksAtTheNextStartIfTheSignInBroughtNoCopy) {
     AccountServer server;
     server.copy = copyWith(1);
     server.faults["GET /copy"] = Server::answer("", "503 Busy");
@@ -360,7 +362,7 @@ TEST(CloudSave, AsksAtTheNextStartWhoGotNoAnswerWhenTheySignedIn) {
     EXPECT_EQ(game.screen(), "Title");
 }
 
-TEST(CloudSave, TwoPhonesNeverReplaceEachOthersCopyUnasked) {
+TEST(CloudSave, NeverReplacesAnotherPhonesCopyUnasked) {
     AccountServer server;
     Game first(server.build()), second(server.build());
     signIn(first);
@@ -377,15 +379,15 @@ TEST(CloudSave, TwoPhonesNeverReplaceEachOthersCopyUnasked) {
     play(second, 4, "drawer");
     ASSERT_TRUE(second.sees("SYNC_POP"));
 
-    // While the player thinks about it, the first gets on: what they decide about is gone.
+    // While the player thinks about it, the first phone saves again: the copy in question is replaced.
     play(first, 5, "lamp");
     choose(second, "LoadlocalSave");
     EXPECT_TRUE(server.copy->contains("lamp"));
-    ASSERT_TRUE(second.sees("SYNC_POP")) << "so they are asked about the new one";
+    ASSERT_TRUE(second.sees("SYNC_POP")) << "the player is asked about the new copy";
     choose(second, "LoadlocalSave");
     EXPECT_TRUE(server.copy->contains("drawer"));
 
-    // Phones run for weeks: neither stays without a copy after its first answer.
+    // A phone may run for weeks, so each must ask again whenever the other one has saved.
     for (Game* phone : {&first, &second}) {
         play(*phone, 6, "candle");
         ASSERT_TRUE(phone->sees("SYNC_POP"));
@@ -393,7 +395,7 @@ TEST(CloudSave, TwoPhonesNeverReplaceEachOthersCopyUnasked) {
     }
 }
 
-TEST(CloudSave, GoesOnFromTheLastSaveWhenTheFirstPhoneDies) {
+TEST(CloudSave, ContinuesOnAnotherPhoneFromTheLastSave) {
     AccountServer server;
     Game first(server.build()), second(server.build());
     signIn(first);
@@ -417,7 +419,7 @@ TEST(CloudSave, GoesOnFromTheLastSaveWhenTheFirstPhoneDies) {
 }
 
 /// Some servers can't tell two saves in one second apart; any answer may get lost.
-TEST(CloudSave, SavesWhatWasRefusedOnceASecondLater) {
+TEST(CloudSave, RetriesARefusedSaveASecondLater) {
     AccountServer server;
     Game game(server.build());
     signIn(game);
@@ -431,10 +433,10 @@ TEST(CloudSave, SavesWhatWasRefusedOnceASecondLater) {
     server.losesAnswers = false;
     play(game, 4, "garden");
     EXPECT_TRUE(server.copy->contains("garden"));
-    EXPECT_FALSE(game.sees("SYNC_POP")) << "it was this phone's own";
+    EXPECT_FALSE(game.sees("SYNC_POP")) << "the other save was this phone's own";
 }
 
-TEST(CloudSave, TellsWhoAsksThatThereIsNone) {
+TEST(CloudSave, SaysWhenThereIsNoCopy) {
     AccountServer server;
     Game game(server.build());
     signIn(game);
@@ -453,7 +455,7 @@ TEST(CloudSave, TellsWhoAsksThatThereIsNone) {
     EXPECT_EQ(game.player().see("RT_POP.txt2").label(), "nobody");
 }
 
-TEST(CloudSave, LetsWhoWaitsForTheCopyGo) {
+TEST(CloudSave, LetsThePlayerStopWaitingForTheCopy) {
     AccountServer server;
     Game game(server.build());
     signIn(game);
@@ -466,7 +468,7 @@ TEST(CloudSave, LetsWhoWaitsForTheCopyGo) {
     EXPECT_FALSE(game.sees("SYNC_POP") || game.sees("RT_POP"));
 }
 
-TEST(CloudSave, AsksWhomTheServerHasForgottenToSignInAgain) {
+TEST(CloudSave, AsksToSignInAgainIfTheServerForgotThePlayer) {
     AccountServer server;
     Game game(server.build());
     signIn(game);

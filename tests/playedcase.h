@@ -8,11 +8,11 @@
 #include "tests/testhost.h"
 #include "tests/wanderer.h"
 
-/// A case as players get it, from its module, and a player in front of it.
+/// A case from its module, as players get it, and a simulated player.
 class PlayedCase : public testing::Test {
 protected:
     explicit PlayedCase(const QString& moduleFile) : module(Module::open(moduleFile)) {
-        MissingNames::take();  // those of other tests
+        MissingNames::take();  // forgets what other tests have reported
         host.library().add(interface->folder());
         host.library().add(module->folder());
         player.insight = [this] { return level->nextPress(); };
@@ -25,7 +25,7 @@ protected:
         level->getAccess(host, level->table().number);
         level->begin();
     }
-    void open(const Object& record) {  ///< goes on with what was saved
+    void open(const Object& record) {  ///< continues from this saved record
         host.storeData1(record);
         open();
         player.wait(500);
@@ -34,7 +34,7 @@ protected:
         host.kill();
         open();
     }
-    /// One after another, each when all has come to rest.
+    /// Taps these parts one after another. After each, waits until everything has come to rest.
     void tap(const QString& parts) {
         for (const QString& part : parts.split(' ')) {
             player.tap(part);

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// The title of one build, where the player asks what the game tells.
+/// The title screen of one build, with the privacy pop-up open.
 struct Title {
     explicit Title(const Build& build) : machine(data.path(), Mixer::Output::none, build) {
         machine.library.add(SOURCE "/ui");
@@ -52,7 +52,8 @@ TEST(Privacy, TellsOnlyWhatThisBuildSends) {
         for (const auto& other : cases)
             EXPECT_EQ(text.contains(other.says), QString(other.says) == each.says) << text.toStdString();
         EXPECT_FALSE(player.sees("nxt") || player.sees("prev")) << "one page has no arrows";
-        EXPECT_EQ(isOnScreen("ct"), each.address == &Build::feedbackMail) << "who may be asked";
+        EXPECT_EQ(isOnScreen("ct"), each.address == &Build::feedbackMail)
+            << "the contact button needs an address";
     }
 }
 
@@ -70,7 +71,7 @@ TEST(Privacy, HasTwoPagesToTurn) {
     };
     shows("page1", "nxt");
     player.tap("nxt");
-    EXPECT_FALSE(player.sees("nxt") || player.sees("prev")) << "while it slides";
+    EXPECT_FALSE(player.sees("nxt") || player.sees("prev")) << "no arrows while the page slides";
     player.wait(500);
     shows("page2", "prev");
     player.tap("ct");
@@ -82,7 +83,7 @@ TEST(Privacy, HasTwoPagesToTurn) {
     player.tap("nxt");
     player.tap("cls");
     EXPECT_FALSE(player.sees("privacy"));
-    ShowPrivacyPop(title.shell);  // again, while the page would still slide
+    ShowPrivacyPop(title.shell);  // opened again while the page would still be sliding
     player.wait(1000);
     shows("page1", "nxt");
 }

@@ -39,7 +39,7 @@ TEST_F(Product, OffersOnlyANewerVersion) {
     }
 }
 
-TEST_F(Product, OffersNothingThatCannotBeFetched) {
+TEST_F(Product, OffersNoUpdateWithoutAStorePage) {
     maker.announce("5");
     build.storePage.clear();
     Game game;
@@ -55,7 +55,7 @@ TEST_F(Product, RewardsTheUpdateOnce) {
     EXPECT_EQ(game.phone().opened, QUrl("https://store.example/game"));
     game.tap("updatePanel.closeBtn");
 
-    game.update({});  // what was promised outlasts a start without a network
+    game.update({});  // the promised reward outlasts a start without a network
     startVersion(game, "5");
     const double before = game.configuration()[saved::TotalHintCount];
     game.tap("claim");

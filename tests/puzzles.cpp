@@ -61,7 +61,7 @@ void Puzzles::draw(const QByteArray& drawn, const MakePuzzle& make, const QByteA
     file.write("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1280 720' data-labels='" + labels +
                "'>" + drawn + "</svg>");
     file.close();
-    clock.advance(1000);  // a press on this board isn't the second of two on the last
+    clock.advance(1000);  // otherwise a press could count as the second of a double tap on the previous board
     stage.root().clear();
     stage.root().add(library.create(name));
     timesSolved = 0;
@@ -157,7 +157,7 @@ void Puzzles::openDots() {
         puzzleOf<DrawnWay>({.dots = 5, .way = {1, 2, 3}}));
 }
 
-/// Each axle has a seat, and a point above it.
+/// Each axle has a seat for the crank, and a point above it.
 void Puzzles::openCrank() {
     QByteArray way;
     for (const auto& [point, axle, y] : {std::tuple{1, 1, 200}, {2, 1, 150}, {3, 2, 150}, {4, 2, 200},
@@ -225,7 +225,7 @@ void Puzzles::openDial() {
         puzzleOf<LampDial>({.lamps = {4, 2, 3}}));
 }
 
-/// The way forks at the second tile: up to the first lamp, down and on to the other.
+/// The wires fork at the second tile: up to the first lamp, or down and on to the second.
 void Puzzles::openWires() {
     draw(row("r", 4, 2, 100) + row("n", 2, 2, 200) + row("s", 2, 2, 300) +
              "<g data-clip='power' data-frames='2'/>",
@@ -252,7 +252,7 @@ void Puzzles::openCups() {
         puzzleOf<ThreeCups>({.rounds = {{2, 500}, {4, 300}}, .moves = "cupswap"}));
 }
 
-/// A tap beside the three things falls on what lies below them.
+/// A tap beside the three things hits the background, `clickcount`.
 void Puzzles::openHidden() {
     draw("<g data-clip='clickcount'><rect width='1280' height='720' fill='#000' fill-opacity='0'/></g>" +
              row("g", 3, 1, 100) + row("t", 3, 2, 200) + row("reward", 1, 1, 300) +

@@ -7,16 +7,16 @@
 #include "tests/play/player.h"
 #include "tests/print.h"
 
-/// A row of clips for a board: `n1`, `n2`, … with so many frames each.
+/// Draws a row of clips for a board: `n1`, `n2`, …, each with this many frames.
 QByteArray row(const QString& kind, int count, int frames, int y);
 
 using Order = std::vector<int>;
 
-/// The pictures of the first case with their puzzles, boards drawn for a test, and a player.
+/// A player, and puzzles in the pictures of the first case or on boards drawn for a test.
 class Puzzles : public testing::Test, public PuzzlePlace {
 public:
     Puzzles() {
-        MissingNames::take();  // those of other tests
+        MissingNames::take();  // forgets what other tests have reported
         library.add(SOURCE "/ui");
         library.add(SOURCE "/levels/level1");
         library.add(folder.path());
@@ -50,9 +50,9 @@ public:
     void openHidden();
     void openArrow();
 
-    /// Presses only what the puzzle names.
+    /// Solves the puzzle by pressing only what its `next()` names.
     void follow();
-    /// Each word is a part of the board. The player waits for what a tap sets off.
+    /// Taps these parts of the board one after another. After each, waits until everything has come to rest.
     void tap(const QString& parts);
     std::vector<int> frames(const QString& parts);
 
@@ -74,6 +74,6 @@ public:
     QString path;
     std::unique_ptr<Puzzle> puzzle;
     QStringList sounds;
-    bool covered = false;  ///< by a view
+    bool covered = false;  ///< a view is open over the puzzle
     int timesSolved = 0;
 };

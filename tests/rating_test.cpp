@@ -5,7 +5,7 @@
 
 namespace {
 
-/// A player who buys the end of a case.
+/// A player who pays to skip whole cases.
 class RatingPrompt : public testing::Test {
 protected:
     RatingPrompt() {
@@ -24,7 +24,7 @@ protected:
 
 }  // namespace
 
-TEST_F(RatingPrompt, IsAskedForAfterASkippedFifthCaseUntilAStarIsTapped) {
+TEST_F(RatingPrompt, AppearsAfterASkippedFifthCaseUntilAStarIsTapped) {
     for (const auto& [star, leadsTo] :
         {std::pair{"a5", "ratenow"}, {"a4", "ratenow"}, {"a3", "emailbtn"}, {"a2", "emailbtn"}}) {
         Game game(build);
@@ -51,7 +51,7 @@ TEST_F(RatingPrompt, IsAskedForAfterASkippedFifthCaseUntilAStarIsTapped) {
     }
 }
 
-TEST_F(RatingPrompt, IsNotAskedForWhenOneOfItsWaysIsClosed) {
+TEST_F(RatingPrompt, DoesNotAppearWithoutAStorePageOrFeedbackMail) {
     for (QString Build::* address : {&Build::storePage, &Build::feedbackMail}) {
         Build lacking = build;
         (lacking.*address).clear();

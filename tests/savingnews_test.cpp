@@ -4,7 +4,7 @@
 #include "tests/game.h"
 #include "tests/print.h"
 
-/// All that the player is told of it in so many seconds, in which nobody plays.
+/// The labels of all messages about saving that appear in this many seconds, while nobody plays.
 static QStringList newsOf(PlayedGame& game, int seconds) {
     QStringList news;
     for (bool wasThere = false; seconds > 0; --seconds) {
@@ -16,7 +16,7 @@ static QStringList newsOf(PlayedGame& game, int seconds) {
     return news;
 }
 
-TEST(SavingNews, ComesOnceWhenADiskIsFullAndOnceWhenThereIsRoom) {
+TEST(SavingNews, AppearsOnceWhenTheDiskIsFullAndOnceWhenThereIsRoom) {
     Game game;
     game.toTitle();
     game.toLevel(1);
@@ -27,7 +27,7 @@ TEST(SavingNews, ComesOnceWhenADiskIsFullAndOnceWhenThereIsRoom) {
         game.player().follow(1);
         atFirst = newsOf(game, 30);
     }
-    EXPECT_EQ(atFirst + newsOf(game, 120), QStringList()) << "it was over within the minute";
+    EXPECT_EQ(atFirst + newsOf(game, 120), QStringList()) << "there was room again within a minute";
     {
         const FullDisk full(10);
         game.player().follow(1);
@@ -43,16 +43,16 @@ TEST(SavingNews, ComesOnceWhenADiskIsFullAndOnceWhenThereIsRoom) {
 
     const auto progressOf = [](const Object& record) {
         Object progress = record.copy();
-        progress.remove("timeCount");  // goes on also while nobody plays
+        progress.remove("timeCount");  // it also counts while nobody plays
         return progress;
     };
     const Object played = progressOf(game.level()->record());
     game.killAndStart();
     EXPECT_EQ(progressOf(game.file("File1to10.conf")["Game1"].toObject()), played)
-        << "though nobody played on";
+        << "it was saved although nobody played on";
 }
 
-TEST(SavingNews, AlsoComesWhenTheGameStartsWhereNobodyMayWrite) {
+TEST(SavingNews, AppearsIfTheGameStartsInAnUnwritableFolder) {
     const QTemporaryDir place;
     QFile obstacle(place.filePath("private"));
     ASSERT_TRUE(obstacle.open(QIODevice::WriteOnly));

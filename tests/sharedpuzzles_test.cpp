@@ -1,4 +1,4 @@
-// The kinds of puzzle that all cases can use.
+// Tests the kinds of puzzle that all cases can use.
 #include "engine/puzzles/dials.h"
 #include "engine/puzzles/pairs.h"
 #include "engine/puzzles/slidingpieces.h"
@@ -6,7 +6,7 @@
 
 // ---------------------------------------------------------------- the lock
 
-TEST_F(Puzzles, TheLeftDialTakesTheRightOneAlong) {
+TEST_F(Puzzles, TheLeftDialTurnsTheRightOneToo) {
     openLock();
     tap("n1");
     EXPECT_EQ(frames("n1 n2"), Order({13, 3}));
@@ -17,7 +17,7 @@ TEST_F(Puzzles, TheLeftDialTakesTheRightOneAlong) {
     EXPECT_EQ(timesSolved, 1);
 }
 
-TEST_F(Puzzles, AHastyFingerOpensTheLockOnceAndOnlyIfItStops) {
+TEST_F(Puzzles, QuickTapsOpenTheLockOnlyIfTheyStopAtTheGoal) {
     openLock();
     const auto tapFast = [this](const QString& dial, int times) {
         for (int i = 0; i < times; ++i) player.tap(dial);
@@ -33,13 +33,13 @@ TEST_F(Puzzles, AHastyFingerOpensTheLockOnceAndOnlyIfItStops) {
 
 // ---------------------------------------------------------------- other locks with dials
 
-TEST_F(Puzzles, ASlowFingerTurnsADialOnceToo) {
+TEST_F(Puzzles, ALongPressTurnsADialOnlyOnce) {
     draw(row("n", 1, 8, 100), puzzleOf<Dials>({.start = {1}, .goal = {5}}));
     player.tap("n1", [this] { clock.advance(800); });
     EXPECT_EQ(frames("n1"), Order({2}));
 }
 
-TEST_F(Puzzles, ALockThatCatchesCanNotBeTurnedPastItsGoal) {
+TEST_F(Puzzles, ALockThatCatchesCannotBeTurnedPastItsGoal) {
     draw(row("n", 2, 12, 100) + row("a", 2, 2, 200),
         puzzleOf<Dials>({.start = {1, 2}, .goal = {3, 2}, .button = "a", .catches = true}));
     for (int i = 0; i < 4; ++i) player.tap(board()["a1"].boxOnCanvas().center());
@@ -48,21 +48,21 @@ TEST_F(Puzzles, ALockThatCatchesCanNotBeTurnedPastItsGoal) {
     EXPECT_EQ(timesSolved, 1);
 }
 
-TEST_F(Puzzles, OnlyItsHandleTriesALockThatHasOne) {
+TEST_F(Puzzles, ALockWithAHandleIsTriedOnlyByTheHandle) {
     draw(row("n", 3, 8, 100) + row("a", 3, 2, 200) + row("lock", 1, 2, 300),
         puzzleOf<Dials>({.start = {8, 6, 3}, .goal = {1, {6, 7}, {}}, .button = "a", .handle = "lock1"}));
     tap("lock1");
     EXPECT_EQ(sounds.count("refused"), 1);
     tap("n1 a1 a3");
     EXPECT_EQ(frames("n1 n2 n3"), Order({1, 6, 4}));
-    EXPECT_TRUE(puzzle->solved()) << "one of two is right, and any of the third";
+    EXPECT_TRUE(puzzle->solved()) << "the second dial has two right positions, and the third is always right";
     EXPECT_EQ(timesSolved, 0);
     tap("lock1");
     EXPECT_EQ(timesSolved, 1);
     EXPECT_EQ(frames("lock1"), Order({2}));
 }
 
-TEST_F(Puzzles, ADialThatIsRightGlowsOnceItRests) {
+TEST_F(Puzzles, ARightDialGlowsOnceItStops) {
     draw(row("a", 2, 10, 100),
         puzzleOf<Dials>({.start = {1, 10}, .goal = {2, 1}, .dial = "a", .rightGlow = 0x33ff00}));
     const auto glowing = [this](const Name& dial) { return board()[dial].glow() == QColor(0x33ff00); };
@@ -74,7 +74,7 @@ TEST_F(Puzzles, ADialThatIsRightGlowsOnceItRests) {
     EXPECT_TRUE(glowing("a2"));
 }
 
-TEST_F(Puzzles, WhatCountsIsWhatTheWindowsShow) {
+TEST_F(Puzzles, OnlyWhatTheWindowsShowCounts) {
     openWindows();
     EXPECT_EQ(frames("a1 a2"), Order({4, 1}));
     tap("n1");
@@ -87,7 +87,7 @@ TEST_F(Puzzles, WhatCountsIsWhatTheWindowsShow) {
 
 // ---------------------------------------------------------------- Otto's tools
 
-TEST_F(Puzzles, EveryToolFindsItsHoleInAnyOrder) {
+TEST_F(Puzzles, ToolsCanBePutInTheirHolesInAnyOrder) {
     openTools();
     EXPECT_FALSE(player.sees("alpha11"));
     player.tap("g3");
@@ -102,7 +102,7 @@ TEST_F(Puzzles, EveryToolFindsItsHoleInAnyOrder) {
     EXPECT_TRUE(player.sees("alpha11"));
 }
 
-TEST_F(Puzzles, ToolsThatWerePutAwayAreStillThereLater) {
+TEST_F(Puzzles, ASolvedBoardShowsAllToolsInTheirHoles) {
     openTools();
     puzzle->showSolved();
     EXPECT_TRUE(puzzle->solved());
@@ -112,7 +112,7 @@ TEST_F(Puzzles, ToolsThatWerePutAwayAreStillThereLater) {
 
 // ---------------------------------------------------------------- hidden things
 
-TEST_F(Puzzles, AfterTheLastTapBesideThemAllThingsHideAgain) {
+TEST_F(Puzzles, AfterTooManyMissesAllThingsHideAgain) {
     openHidden();
     const auto miss = [this] {
         player.tap(QPointF(1000, 600));
@@ -121,7 +121,7 @@ TEST_F(Puzzles, AfterTheLastTapBesideThemAllThingsHideAgain) {
     const QPointF found = board()["g2"].boxOnCanvas().center();
     player.tap(found);
     player.wait(200);
-    player.tap(found);  // it has just left
+    player.tap(found);  // the thing has just left this place
     player.settle();
     EXPECT_FALSE(player.sees("g2"));
     EXPECT_EQ(frames("t1 t2 t3"), Order({1, 2, 1}));
@@ -131,7 +131,7 @@ TEST_F(Puzzles, AfterTheLastTapBesideThemAllThingsHideAgain) {
     EXPECT_FALSE(player.sees("popupwrong"));
     miss();
     EXPECT_TRUE(player.sees("popupwrong"));
-    miss();  // the panel takes the finger
+    miss();  // the panel blocks this press
     EXPECT_EQ(board()["textprint"].text(), "0");
     tap("playbtn");
     EXPECT_EQ(frames("t1 t2 t3"), Order({1, 1, 1}));
@@ -147,8 +147,8 @@ TEST_F(Puzzles, AChosenPistonMarksWhereItCanSlide) {
     const int hole = 10, goal = 11;
     for (const auto& [taps, free] : {std::pair<QString, Order>{"a10", {goal, hole, goal}},
              {"a10 a10", {hole, hole, hole}},                         // the second tap lets go
-             {"a1", {goal, hole, hole}}, {"a4", {hole, hole, hole}},  // nowhere to go,
-             {"a4 a10", {hole, hole, hole}},                          // and the next tap only lets go
+             {"a1", {goal, hole, hole}}, {"a4", {hole, hole, hole}},  // this piston has nowhere to go
+             {"a4 a10", {hole, hole, hole}},                          // after that, the next tap only lets go
              {"a1 a6", {hole, hole, hole}},                           // too far
              {"a2", {hole, hole, hole}}}) {                           // nothing there
         puzzle->deal();
@@ -170,10 +170,10 @@ TEST_F(Puzzles, ThePistonsCanBePutInOrder) {
 
 // ---------------------------------------------------------------- pieces that are exchanged
 
-TEST_F(Puzzles, NeighboursAreExchangedAndTheSecondRowFollows) {
+TEST_F(Puzzles, NeighboursSwapAndTheSecondRowFollows) {
     openRow();
     for (const auto& [taps, order] : {std::pair<QString, Order>{"q1 q3", {3, 5, 4, 2, 1}},
-             {"q1 q1 q2", {3, 5, 4, 2, 1}},  // let go, and another chosen
+             {"q1 q1 q2", {3, 5, 4, 2, 1}},  // the second tap lets go, the third chooses another piece
              {"q3", {3, 4, 5, 2, 1}}, {"q3 q4 q4 q5", {3, 4, 2, 1, 5}}}) {
         tap(taps);
         EXPECT_EQ(frames("q1 q2 q3 q4 q5"), order) << taps.toStdString();
@@ -185,7 +185,7 @@ TEST_F(Puzzles, NeighboursAreExchangedAndTheSecondRowFollows) {
     EXPECT_FALSE(board()["q4"].glow().isValid());
 }
 
-TEST_F(Puzzles, TwoPiecesThatAreNoNeighboursBothShake) {
+TEST_F(Puzzles, PiecesThatAreNotNeighboursBothShake) {
     openRow();
     const auto places = [this] { return std::pair(board()["q1"].x(), board()["q3"].x()); };
     const auto [one, other] = places();
@@ -206,12 +206,12 @@ TEST_F(Puzzles, WithoutGroovesAPieceReachesEveryGap) {
     tap("a1 a3");
     player.draw({"a6", "a4", "a2"});
     player.settle();
-    EXPECT_EQ(timesSolved, 1) << "dragged there, too";
+    EXPECT_EQ(timesSolved, 1) << "a piece can also be dragged there";
 }
 
 // ---------------------------------------------------------------- cards in pairs
 
-TEST_F(Puzzles, APairStaysAndTakesNoTap) {
+TEST_F(Puzzles, APairStaysAndIgnoresTaps) {
     openCards();
     const QString all = "s1 s2 s3 n1 n2 n3";
     for (const auto& [taps, order] : {std::pair<QString, Order>{"s1", {2, 1, 1, 1, 1, 1}},
@@ -226,7 +226,7 @@ TEST_F(Puzzles, APairStaysAndTakesNoTap) {
     EXPECT_EQ(timesSolved, 1);
 }
 
-TEST_F(Puzzles, TwoCardsThatDifferLieOpenForAMomentOrUntilAThirdIsPressed) {
+TEST_F(Puzzles, CardsThatDifferTurnBackSoonOrAtTheNextPress) {
     openCards();
     for (const char* card : {"s1", "n2"}) player.tap(card);
     player.wait(1100);
@@ -235,22 +235,22 @@ TEST_F(Puzzles, TwoCardsThatDifferLieOpenForAMomentOrUntilAThirdIsPressed) {
     EXPECT_EQ(frames("s1 n2 s3"), Order({1, 1, 1}));
     for (const char* card : {"s1", "n2", "s3", "n3"}) player.tap(card);
     player.settle();
-    EXPECT_EQ(frames("s1 n2 s3 n3"), Order({1, 1, 3, 3})) << "the third was the first of its pair";
+    EXPECT_EQ(frames("s1 n2 s3 n3"), Order({1, 1, 3, 3})) << "the third card has found its own partner";
 }
 
-TEST_F(Puzzles, CardsThatLieFaceUpSayWhenTheyDoNotMatch) {
+TEST_F(Puzzles, FaceUpCardsRefuseAWrongPair) {
     draw(row("s", 2, 2, 100) + row("n", 2, 2, 200), puzzleOf<Pairs>({.pairs = 2}));
     tap("s1 n2 s1 n1");
     EXPECT_EQ(frames("s1 n1 s2 n2"), Order({2, 2, 1, 1}));
     EXPECT_EQ(sounds.count("refused"), 1);
 }
 
-// ---------------------------------------------------------------- keys in one order
+// ---------------------------------------------------------------- keys in the right order
 
-TEST_F(Puzzles, AWrongKeyPutsAllBackAndBeginsNothing) {
+TEST_F(Puzzles, AWrongKeyResetsAllAndDoesNotStartANewTry) {
     openLamps();
     for (const auto& [taps, lit, right] : {std::tuple<QString, Order, int>{"a2", {1, 2, 1, 1}, 1},
-             {"a3", {1, 2, 2, 1}, 2}, {"a2", {1, 1, 1, 1}, 0},  // lit already, and the first of the order
+             {"a3", {1, 2, 2, 1}, 2}, {"a2", {1, 1, 1, 1}, 0},  // already lit, though it is first in order
              {"a3", {1, 1, 1, 1}, 0}, {"a2 a4", {1, 1, 1, 1}, 0}}) {
         tap(taps);
         EXPECT_EQ(frames("a1 a2 a3 a4"), lit) << taps.toStdString();
@@ -261,7 +261,7 @@ TEST_F(Puzzles, AWrongKeyPutsAllBackAndBeginsNothing) {
     EXPECT_EQ(timesSolved, 1);
 }
 
-TEST_F(Puzzles, AKeyThatDoesNotStayComesUpAgain) {
+TEST_F(Puzzles, AKeyThatDoesNotStayDownComesUpAgain) {
     openKeys(false);
     player.tap("a2");
     EXPECT_EQ(frames("a2"), Order({2}));
@@ -270,13 +270,13 @@ TEST_F(Puzzles, AKeyThatDoesNotStayComesUpAgain) {
     EXPECT_EQ(board()["meter1"].frame(), 2);
 }
 
-TEST_F(Puzzles, AfterEachLegOfAnOrderTheBoardPlaysOn) {
+TEST_F(Puzzles, TheBoardPlaysOnAfterEachLegOfTheOrder) {
     openLegs();
     tap("n2 n2");
     EXPECT_EQ(frames("meter1"), Order({3}));
     tap("n3");
     EXPECT_EQ(board().label(), "a2");
-    EXPECT_EQ(frames("meter1"), Order({1})) << "the next leg is counted anew";
+    EXPECT_EQ(frames("meter1"), Order({1})) << "the next leg counts from the beginning";
     tap("n2");
     EXPECT_EQ(board().label(), "a1") << "a wrong key leads back to the beginning";
     tap("n2 n2 n3 n4");
@@ -286,14 +286,14 @@ TEST_F(Puzzles, AfterEachLegOfAnOrderTheBoardPlaysOn) {
 
 // ---------------------------------------------------------------- codes
 
-TEST_F(Puzzles, AFullRowThatIsWrongBlinksAndGoesAndWhoPressesOnBeginsAnew) {
+TEST_F(Puzzles, AWrongCodeBlinksUntilItClearsOrAKeyIsPressed) {
     openSigns();
     tap("a1");
     EXPECT_EQ(frames("n1 n2"), Order({2, 1}));
     player.tap("a2");
     player.wait(200);
     EXPECT_EQ(sounds.back(), "refused");
-    EXPECT_EQ(frames("n1 n2"), Order({2, 4})) << "one sees what was wrong";
+    EXPECT_EQ(frames("n1 n2"), Order({2, 4})) << "the wrong code can be seen for a moment";
     player.settle();
     EXPECT_EQ(frames("n1 n2"), Order({1, 1}));
     EXPECT_EQ(board()["n1"].alpha(), 1);
@@ -307,10 +307,10 @@ TEST_F(Puzzles, AFullRowThatIsWrongBlinksAndGoesAndWhoPressesOnBeginsAnew) {
     EXPECT_EQ(timesSolved, 1);
 }
 
-TEST_F(Puzzles, AKeypadIsTriedByItsOwnKeyAlone) {
+TEST_F(Puzzles, AKeypadChecksItsCodeOnlyOnEnter) {
     openKeypad();
     for (const auto& [taps, shown, times] : {std::tuple{"r1 r1 r2", "99A", 0}, {"r3", "", 0},  // one too many
-             {"r1", "9", 0}, {"enter1", "9", 0},  // too short is not wrong yet
+             {"r1", "9", 0}, {"enter1", "9", 0},  // a code that is too short isn't wrong yet
              {"r2", "9A", 0}, {"enter1", "", 0}, {"r1 r1", "99", 0}, {"enter1", "99", 1}}) {
         tap(taps);
         EXPECT_EQ(board()["txt"].text(), shown) << taps;
@@ -318,7 +318,7 @@ TEST_F(Puzzles, AKeypadIsTriedByItsOwnKeyAlone) {
     }
 }
 
-TEST_F(Puzzles, ADigitCanBeTakenBackAndWhatIsWrongGoesWhenItIsTried) {
+TEST_F(Puzzles, DigitsCanBeDeletedAndAWrongCodeClearsWhenTried) {
     openDoorKeys();
     const auto shown = [this]() -> QString {
         return board()["Txt1"].text() + board()["Txt2"].text() + board()["Txt3"].text();

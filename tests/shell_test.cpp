@@ -9,7 +9,7 @@
 
 #include "tests/play/game.h"
 
-TEST(Shell, GoesOnWithACopyOfTheGame) {
+TEST(Shell, ContinuesFromARestoredCopy) {
     const QTemporaryDir old, fresh;
     TestPhone phone;
     Object copy;
@@ -42,7 +42,7 @@ TEST(Shell, GoesOnWithACopyOfTheGame) {
 }
 
 /// The picture comes from a pipe, so the game can't end until its writer is done.
-TEST(Shell, AModuleStaysAsLongAsPicturesAreReadAhead) {
+TEST(Shell, AModuleStaysLoadedWhilePicturesAreReadAhead) {
     for (const char* folder : {":/ui", ":/level4"}) {
         const QTemporaryDir files, slow;
         const QString picture = slow.filePath("art/slow.svg");

@@ -9,11 +9,11 @@
 #include "platform/stage.h"
 #include "tests/print.h"
 
-/// The game is held in two hands and is 13 cm wide. Measures every full-screen picture as it is written, on
-/// all of its frames: can its words be read, and can a thumb meet what it means?
+/// A phone is held in two hands, and its screen is 13 cm wide. These tests measure every full-screen picture
+/// on all of its frames: are the words large enough to read, and the buttons large enough for a thumb?
 class Sizes : public testing::Test {
 protected:
-    static constexpr double speech = 30, words = 24, figures = 20;  ///< letters, in pixels of the canvas
+    static constexpr double speech = 30, words = 24, figures = 20;  ///< smallest letters, in canvas pixels
     static constexpr double thumb = 76, between = 12, rounding = 0.6;
     static constexpr QRectF canvas{1, 1, 1278, 718};
 
@@ -31,7 +31,7 @@ protected:
         for (Texts& language : languages) language.remove(folder + "/texts");
     }
 
-    /// Cases call their pictures and texts alike, so there is only one of them at a time.
+    /// Loads one case at a time, because all cases use the same names for their pictures and texts.
     void inEachCase(const std::function<void(const QString& folder)>& look) {
         for (const QString& level : QDir(SOURCE "/levels").entryList({"level*"}, QDir::Dirs)) {
             const QString folder = SOURCE "/levels/" + level;
@@ -55,17 +55,17 @@ protected:
         }
     }
 
-    /// The frames of the clips around a thing on which it is there.
+    /// For each clip around a thing, the frames on which the thing exists.
     using Times = std::vector<std::pair<const void*, Frames>>;
 
-    enum Looks { nothing, thing, button };  ///< a thing of the picture, or a button of the interface
+    enum Looks { nothing, thing, button };  ///< a thing in the picture, or a button of the interface
 
     struct Pressed {
         QString name;
         Looks looks;
         QRectF area;
         Times times;
-        int layer;  ///< what lies under a full-screen shade waits until it has gone
+        int layer;  ///< number of full-screen shades below it: what a shade covers can't be pressed
     };
 
     static bool meet(const Frames& one, const Frames& other) {
@@ -75,10 +75,11 @@ protected:
             if (one.contain(frame) && other.contain(frame)) return true;
         return false;
     }
-    /// Are both there at a time, to be pressed by mistake for each other?
+    /// Whether both are buttons that exist at the same time, so that one could be pressed instead of the
+    /// other.
     static bool meet(const Pressed& one, const Pressed& other) {
         if (one.looks != button || other.looks != button || one.layer != other.layer) return false;
-        if (one.area.center() == other.area.center()) return false;  // one takes the other's place
+        if (one.area.center() == other.area.center()) return false;  // they replace each other
         for (const auto& [clip, frames] : one.times)
             for (const auto& [otherClip, otherFrames] : other.times)
                 if (clip == otherClip && !meet(frames, otherFrames)) return false;
@@ -90,7 +91,7 @@ protected:
         for (const QString& file : QDir(folder + "/art").entryList({"*.svg"})) {
             const QString picture = file.section('.', 0, 0);
             if (library.symbol(Name(picture))->viewBox.width() < 900) continue;
-            if (picture == "gameMc" || picture == "shell") continue;  // where all the others have their place
+            if (picture == "gameMc" || picture == "shell") continue;  // these two only hold all the others
             measure(picture);
             ++measured;
         }
@@ -117,7 +118,7 @@ protected:
         }
     }
 
-    /// `target`: the enclosing named clip, if it can be pressed. `clip`: whose frames these are.
+    /// `target`: the enclosing named clip, if it can be pressed. `clip`: the one whose frames apply here.
     void walk(const Symbol& symbol, const QTransform& around, const Times& times, Pressed* target,
         const void* clip) {
         for (const Part& part : symbol.parts) {
@@ -133,10 +134,10 @@ protected:
                 const void* inner = part.inside->follows ? clip : &part;
                 enter(part, *part.inside, here, now, target, inner);
             }
-            const bool smallPicture = part.id == "casefile";  // ten on a page, each with its caption
+            const bool smallPicture = part.id == "casefile";  // ten fit on a page, each with its caption
             if (part.kind == Part::instance && !smallPicture) {
                 const auto inside = library.symbol(Name(part.id));
-                if (!inside) continue;  // the test of names tells
+                if (!inside) continue;  // the tests of names report it
                 const QRectF& view = inside->viewBox;
                 const auto fit = QTransform::fromTranslate(-view.x(), -view.y()) *
                                  QTransform::fromScale(
@@ -156,7 +157,7 @@ protected:
         pressed.push_back(own);
     }
 
-    /// An unseen area tells that something takes the finger.
+    /// Whether a clip can be pressed, and as what. An invisible area marks a thing.
     static Looks looksOf(const Part& part, const Symbol& inside) {
         const auto isButton = [](const Part& one) {
             return one.kind == Part::instance && (one.id.endsWith("button") || one.id.endsWith("pill"));
@@ -189,7 +190,8 @@ protected:
             faults << QString("%1: %2 must shrink to fit").arg(place, name);
     }
 
-    /// In every language: who translates is told what is too long. Several keys are paragraphs of one text.
+    /// Checks a text in every language, and reports to translators what is too long. Several keys are the
+    /// paragraphs of one text.
     void fit(const QString& keys, const TextStyle& style, double size, const QString& where) {
         for (const Texts& language : languages) {
             QStringList paragraphs;
@@ -210,7 +212,7 @@ protected:
     QStringList faults;
 };
 
-TEST_F(Sizes, FitAThumbAndTheEyesBehindIt) {
+TEST_F(Sizes, SuitThumbsAndEyes) {
     int measured = 0;
     for (const char* folder : {"/ui", "/shell", "/shell/designpanel"})
         measured += measureAll(SOURCE + QString(folder));
@@ -219,8 +221,8 @@ TEST_F(Sizes, FitAThumbAndTheEyesBehindIt) {
     EXPECT_EQ(faults, QStringList());
 }
 
-/// Where code puts the texts of a case, they have the same room.
-TEST_F(Sizes, FitWhatACaseSays) {
+/// Places where code puts the texts of a case. Each text must fit.
+TEST_F(Sizes, LeaveRoomForTheTextsOfEachCase) {
     const struct {
         const char *kind, *picture, *place;
         double least;
@@ -250,7 +252,7 @@ TEST_F(Sizes, FitWhatACaseSays) {
     EXPECT_EQ(faults, QStringList());
 }
 
-TEST_F(Sizes, FitWhatTheShellSays) {
+TEST_F(Sizes, LeaveRoomForTheTextsOfTheShell) {
     const struct {
         std::vector<const char*> texts;
         const char *picture, *place;

@@ -57,7 +57,7 @@ TEST(StartUp, ASecondGameOnTheSameFilesSaysSoAndEnds) {
     PlayedGame(files.path()).toTitle();
 }
 
-TEST(StartUp, AGameSentAwayTooEarlyEnds) {
+TEST(StartUp, AGameSentToTheBackgroundTooEarlyEnds) {
     Game game;
     game.wait(1000);
     game.phone().wentToBackground();
@@ -65,7 +65,7 @@ TEST(StartUp, AGameSentAwayTooEarlyEnds) {
     EXPECT_FALSE(game.machine().storage.exists("quillmarsh.conf"));
 }
 
-TEST(StartUp, WithoutItsModulesOffersToTryAgain) {
+TEST(StartUp, OffersToTryAgainWithoutItsModules) {
     QTemporaryDir empty;
     Build build;
     const QString modules = build.trust.folder;
@@ -99,7 +99,7 @@ TEST(StartUp, OnlyDevelopersCanEmptyThePurse) {
 TEST(StartUp, BackKeyAsksBeforeTheGameEnds) {
     Game game;
     game.wait(1000);
-    game.phone().backPressed();  // nothing to leave yet
+    game.phone().backPressed();  // too early: there is nothing to leave yet
     game.goToTitle();
     game.phone().backPressed();
     EXPECT_TRUE(game.sees("exit_panel"));
@@ -113,13 +113,13 @@ TEST(StartUp, BackKeyAsksBeforeTheGameEnds) {
     EXPECT_TRUE(game.phone().exited);
 }
 
-TEST(StartUp, BackKeyAsksAlsoWhileTheGameWaitsForThePlayer) {
+TEST(StartUp, BackKeyAsksEvenWhileTheGameWaitsForATap) {
     Game game;
     game.goToTitle();
     game.phone().wentToBackground();
     game.phone().backPressed();
     game.tap("enter_inside1");
-    EXPECT_TRUE(game.sees("popupMc")) << "still waiting";
+    EXPECT_TRUE(game.sees("popupMc")) << "the game still waits for a tap";
     game.tap("popupMc");
 
     game.openLevel(1);
@@ -131,7 +131,7 @@ TEST(StartUp, BackKeyAsksAlsoWhileTheGameWaitsForThePlayer) {
     EXPECT_FALSE(game.sees("popupMc") || game.machine().clock.held());
 }
 
-TEST(StartUp, WhileTheBackKeyAsksNothingCanBeLost) {
+TEST(StartUp, NothingIsLostIfKilledWhileTheBackKeyAsks) {
     Game game;
     game.goToTitle();
     game.openLevel(1);
@@ -143,7 +143,7 @@ TEST(StartUp, WhileTheBackKeyAsksNothingCanBeLost) {
     EXPECT_TRUE(game.file("File1to10.conf")["Game1"] == Value(done));
 }
 
-TEST(StartUp, ComesBackFromTheBackgroundWhenThePlayerSaysSo) {
+TEST(StartUp, ResumesFromTheBackgroundAtATap) {
     Game game;
     game.goToTitle();
     game.phone().wentToBackground();
@@ -154,7 +154,7 @@ TEST(StartUp, ComesBackFromTheBackgroundWhenThePlayerSaysSo) {
     EXPECT_EQ(game.screen(), "selectionLevel");
 }
 
-TEST(StartUp, AsksOnceWhetherMessagesMayBeShown) {
+TEST(StartUp, AsksOnceWhetherNotificationsMayBeShown) {
     struct Phone : Notifications {
         Permission permission() const override { return answer; }
         void askForPermission() override { ++asked; }
@@ -178,7 +178,7 @@ TEST(StartUp, AsksOnceWhetherMessagesMayBeShown) {
     EXPECT_EQ(start(open), std::pair(0, 0)) << "the phone has forgotten the refusal, the game hasn't";
 }
 
-TEST(StartUp, APhoneWithoutMessagesIsAskedNothing) {
+TEST(StartUp, APhoneWithoutNotificationsIsAskedNothing) {
     Game game;
     game.wait(3000);
     ASSERT_EQ(game.screen(), "declaration");

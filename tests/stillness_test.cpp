@@ -4,8 +4,9 @@
 
 #include "platform/screen.h"
 
-/// A player looks at a room for minutes, and a phone's battery pays for all that is painted meanwhile.
-TEST(Stillness, WhatLivesInARoomIsSmallAndPaintedAFewTimesASecond) {
+/// A player may look at a room for minutes, and everything that is painted meanwhile drains the phone's
+/// battery.
+TEST(Stillness, ARoomRepaintsLittleAndOnlyAFewTimesASecond) {
     constexpr int seconds = 10;
     QStringList folders{"/shell"};
     for (const QString& level : QDir(SOURCE "/levels").entryList({"level*"}, QDir::Dirs))

@@ -43,12 +43,12 @@ TEST(Storage, AFailedWriteLeavesTheOldFile) {
     EXPECT_FALSE(Storage("/proc/none").writeBytes("file", "new"));
 }
 
-TEST(Storage, AFullDiskTakesNothingAway) {
+TEST(Storage, AFullDiskLeavesTheOldFile) {
     QTemporaryDir place;
     Storage storage(place.path());
     ASSERT_TRUE(storage.writeBytes("File1to10.conf", "old"));
     bool written = true, claimed = false;
-    for (const int size : {100, 5000, 100'000}) {  // in one piece or in several
+    for (const int size : {100, 5000, 100'000}) {  // written in one piece, or in several
         ASSERT_TRUE(storage.writeBytes("lock", "")) << "of a killed game";
         {
             const FullDisk full(10);
@@ -78,7 +78,7 @@ TEST(Storage, BelongsToOneGameAtATime) {
     EXPECT_TRUE(second.claim());
 }
 
-TEST(Storage, ReadsNoFileThatItCannotHaveWritten) {
+TEST(Storage, RefusesAFileTooLargeToBeItsOwn) {
     QTemporaryDir place;
     const Storage storage(place.path());
     QFile huge(place.filePath("quillmarsh.conf"));
@@ -86,8 +86,9 @@ TEST(Storage, ReadsNoFileThatItCannotHaveWritten) {
     EXPECT_EQ(storage.read("quillmarsh.conf"), std::nullopt);
 }
 
-TEST(Storage, IsReplacedInOneStep) {
-    // Whoever has the old file open keeps reading the old content: it isn't written over.
+TEST(Storage, ReplacesAFileInOneStep) {
+    // A program that has the old file open keeps reading the old content: the file is replaced, not
+    // overwritten.
     QTemporaryDir place;
     const Storage storage(place.path());
     ASSERT_TRUE(storage.writeBytes("Qm_9.so", "old content"));
@@ -99,7 +100,7 @@ TEST(Storage, IsReplacedInOneStep) {
     EXPECT_EQ(QDir(place.path()).entryList(QDir::Files), QStringList("Qm_9.so"));
 }
 
-TEST(Storage, NoNameLeadsOutOfIt) {
+TEST(Storage, NoNameLeadsOutOfItsFolder) {
     QTemporaryDir place;
     const Storage storage(place.filePath("private"));
     ASSERT_TRUE(storage.writeBytes("own", ""));

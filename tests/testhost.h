@@ -2,8 +2,7 @@
 #include "engine/caselevel.h"
 #include "platform/stage.h"
 
-/// An application that grants everything, so that a case can be played in a test: with the finger, on the
-/// stage.
+/// A stand-in for the application that grants every request, so that a test can play a case on the stage.
 class TestHost : public LevelHost {
 public:
     Library& library() override { return library_; }
@@ -40,14 +39,14 @@ public:
         points = record_["procount"].toInt();
     }
 
-    void kill() { record_ = record_.copy(); }  ///< what a dead level still holds is lost
+    void kill() { record_ = record_.copy(); }  ///< what the killed level still writes is lost
 
     Clock clock;
-    bool audible = false;  ///< all sounds are on
+    bool audible = false;  ///< switches all sounds on
     int changes = 0;
     bool completed = false;
-    bool rewarded = false;  ///< for an achievement
-    int points = 0;         ///< of the progress meter, at the end
+    bool rewarded = false;  ///< the case has given the reward for its achievement
+    int points = 0;         ///< on the progress meter, at the end of the case
 
 private:
     Library library_{clock};

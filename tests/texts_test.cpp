@@ -12,7 +12,7 @@ static void write(const QString& path, const QByteArray& content) {
     file.write(content);
 }
 
-/// Two modules with texts, as the shared interface and a case are.
+/// Two modules with texts, like the shared interface and a case.
 class CatalogueTest : public testing::Test {
 protected:
     CatalogueTest() {
@@ -35,7 +35,7 @@ protected:
         library.add(folder.filePath("case"));
     }
 
-    /// Where the letters of a text are that begins at the left of a box 400 wide.
+    /// Paints a text, and returns the area that its letters cover. The box is 400 pixels wide.
     QRect letters(const QString& text, const Name& view = "view") {
         Stage stage(library);
         stage.root().add(library.create(view))["txt"].setText(text);
@@ -64,7 +64,7 @@ TEST_F(CatalogueTest, AsksTheNewestModuleFirstAndFallsBackToEnglish) {
     EXPECT_EQ(texts.get("yes"), "Yes");
     library.remove(folder.filePath("case"));
     EXPECT_EQ(texts.get("skip"), "Skip");
-    EXPECT_EQ(texts.get("name"), " Wren ") << "blanks that belong to the text";
+    EXPECT_EQ(texts.get("name"), " Wren ") << "spaces that belong to the text";
     EXPECT_FALSE(texts.has("gone"));
 }
 
@@ -76,7 +76,8 @@ TEST_F(CatalogueTest, TextsStayInTheirBoxAndFollowTheirScript) {
     EXPECT_GT(letters(QString::fromUtf8("باب")).left(), 350) << "Arabic begins at the right";
 
     const QString elevenSigns = QString::fromUtf8("一二三四五六七八九十一");
-    EXPECT_LT(letters(elevenSigns).right(), 420) << "ten fill a line, but none is left alone on the next";
+    EXPECT_LT(letters(elevenSigns).right(), 420)
+        << "ten signs fill a line, but the last must not stand alone on the next";
 
     const QRect line = letters("Otto mended");
     const QRect wrapped = letters("Otto mended her brakes this morning, so we locked him up for the night");
@@ -87,20 +88,20 @@ TEST_F(CatalogueTest, TextsStayInTheirBoxAndFollowTheirScript) {
         EXPECT_TRUE(box.contains(ink)) << ink.width() << " x " << ink.height();
 }
 
-TEST_F(CatalogueTest, PanelsTurnRoundForWhoReadsFromTheRight) {
+TEST_F(CatalogueTest, PanelsAreMirroredInRightToLeftLanguages) {
     const auto centre = [this](const Name& view, const Name& clip) {
         Stage stage(library);
         Clip& seen = stage.root().add(library.create(view))[clip];
         const QPointF middle = seen.boxOnCanvas().center();
-        EXPECT_TRUE(stage.under(middle)->isInside(seen)) << "the finger finds it there";
+        EXPECT_TRUE(stage.under(middle)->isInside(seen)) << "a press there hits it";
         return middle.x();
     };
     EXPECT_EQ(centre("panel", "door"), 240);
     library.texts().setLanguage("hebrew");
-    EXPECT_EQ(centre("view", "door"), 240) << "a place stays as it is";
+    EXPECT_EQ(centre("view", "door"), 240) << "only panels are mirrored";
     EXPECT_EQ(centre("panel", "door"), 1280 - 240);
     EXPECT_EQ(centre("panel", "clock"), 1280 - 440);
-    EXPECT_EQ(centre("panel", "clock.hand"), 1280 - 440 - 30) << "it goes as clocks do";
+    EXPECT_EQ(centre("panel", "clock.hand"), 1280 - 440 - 30) << "the clock itself isn't mirrored";
 
     const QRect number = letters("55", "panel"), name = letters("Wren", "view");
     EXPECT_GT(number.left(), 1100) << "begins at the right of its box";

@@ -11,8 +11,9 @@
 #include "platform/texts.h"
 #include "tests/print.h"
 
-/// An English text that changes leaves 25 old ones behind. Each translation bears the mark of the English
-/// that it was made from; here all of them are held against it. `docs/texts.md` tells what to do then.
+/// When an English text changes, its 25 translations are out of date. Each translation carries the mark (a
+/// hash) of the English text that it was made from. These tests compare the marks; `docs/texts.md` says what
+/// to do when one differs.
 class Translations : public testing::Test {
 protected:
     struct Text {
@@ -44,7 +45,7 @@ protected:
         return found;
     }
 
-    /// Lost numbers and placeholders.
+    /// The numbers and placeholders that the translation has lost.
     static QStringList lost(const QString& english, const QString& text) {
         static const QRegularExpression figures("%?\\d+");
         QStringList wanted = all(figures, english);
@@ -65,7 +66,7 @@ protected:
         return found;
     }
 
-    /// Says how many there are.
+    /// Calls `look` for every translated file, and returns their number.
     static int forEachCatalogue(
         const std::function<void(const QString& folder, const QString& language)>& look) {
         int count = 0;
@@ -117,7 +118,7 @@ protected:
     QStringList faults;
 };
 
-TEST_F(Translations, AreThereAndMadeFromTheEnglishOfToday) {
+TEST_F(Translations, ExistAndMatchTheCurrentEnglish) {
     EXPECT_GT(forEachCatalogue([this](const QString& folder, const QString& language) {
         const QString name = folder.section('/', -2, -2);
         compare(read(folder + "/english.xml"), read(folder + '/' + language + ".xml"), language, name);
@@ -126,7 +127,7 @@ TEST_F(Translations, AreThereAndMadeFromTheEnglishOfToday) {
     EXPECT_EQ(faults, QStringList());
 }
 
-TEST_F(Translations, AreWrittenInLettersThatComeWithTheGame) {
+TEST_F(Translations, UseOnlyLettersOfTheGamesFonts) {
     std::vector<QRawFont> fonts;
     for (const QFileInfo& file :
         QDir(QCoreApplication::applicationDirPath() + "/fonts").entryInfoList({"*.tt?"}))

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// What a player has done: each deed bears a name that no other one has.
+/// What a player has done. No two deeds have the same name.
 using Deeds = std::set<QString>;
 
 Deeds deedsIn(const Object& configuration, const Object& records) {
@@ -28,7 +28,7 @@ bool lacks(const Deeds& now, const Deeds& before) {
     return !std::includes(now.begin(), now.end(), before.begin(), before.end());
 }
 
-/// Knows which copy each phone has seen last, and which ones their players have declined.
+/// A server that remembers which copy each phone has seen last, and which copies the player has declined.
 class Witness : public AccountServer {
 public:
     Build build(const char* phone) const {
@@ -38,7 +38,7 @@ public:
     }
     void declined(const char* phone) { declined_.insert(seen_[phone]); }
 
-    int lost = 0;  ///< copies that were replaced although the new one lacks something, and nobody was asked
+    int lost = 0;  ///< number of copies that were replaced unasked, although the new one lacks something
 
 protected:
     QByteArray answerTo(Visit visit) override {
@@ -55,7 +55,7 @@ private:
     std::set<QByteArray> declined_;
 };
 
-/// Somebody with two phones, who does whatever comes to mind.
+/// A player with two phones, who does random things on them.
 class Owner {
 public:
     explicit Owner(unsigned seed) : chance_(seed) {
@@ -74,12 +74,13 @@ public:
         try {
             goToTitle(phone);
             doSomethingOn(phone);
-        } catch (const Refusal&) {  // something has come up, and is looked at the next time
+        } catch (const Refusal&) {  // a pop-up was in the way: the next deed answers it first
         }
         if (!phone.tookCopy) lost += lacks(deedsOn(phone.game), before);
     }
 
-    /// In good weather all comes to rest, and the copy holds what was done on either.
+    /// Ends all trouble with the server. Each phone then saves, and the copy must hold everything that this
+    /// phone has.
     void comeToRest() {
         server.faults.clear();
         server.losesAnswers = server.tellsSecondsOnly = false;
@@ -97,7 +98,7 @@ public:
     }
 
     Witness server;
-    int lost = 0;  ///< times that a phone has lost something unasked
+    int lost = 0;  ///< how often a phone has lost something unasked
 
 private:
     struct Phone {
@@ -147,7 +148,7 @@ private:
         }
     }
 
-    /// For good: no two games in one process can have the same case open.
+    /// Leaves the open case: two games in one process can't have the same case open.
     void leaveCase(Game& game) {
         if (game.level()) game.level().MainMenu(RunningLevel::Menu::title);
         game.wait(1 + below(4) * 30);
@@ -164,7 +165,8 @@ private:
         game.player().settle();
     }
 
-    /// Answers whatever is asked on the way.
+    /// Answers every question on the way. `wish` is the answer to the one about the copy, otherwise it is
+    /// random.
     void goToTitle(Phone& phone, const char* wish = nullptr) {
         Game& game = phone.game;
         if (game.sees("SYNC_POP")) {
@@ -188,7 +190,7 @@ private:
 
 }  // namespace
 
-/// For longer: LIVES=1000 behaviour_tests --gtest_filter='TwoPhones.*'
+/// A longer run: LIVES=1000 behaviour_tests --gtest_filter='TwoPhones.*'
 TEST(TwoPhones, LoseNothingThatTheirOwnerHasNotDeclined) {
     const int wished = qEnvironmentVariableIntValue("LIVES");
     for (int life = 1; life <= (wished ? wished : 2); ++life) {

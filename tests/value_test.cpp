@@ -21,11 +21,11 @@ TEST(Value, ReadingChangesNothing) {
     Object record{{"task1", 1}};
     EXPECT_EQ(record["task2"].toInt(4), 4);
     EXPECT_FALSE(record.has("task2"));
-    record["task1"] = record["task2"];  // missing
+    record["task1"] = record["task2"];  // `task2` is missing
     EXPECT_TRUE(record.isEmpty());
 }
 
-TEST(Value, WhatWasStoredIsUnderstoodOrFallsBack) {
+TEST(Value, StoredValuesAreConvertedOrFallBack) {
     const struct {
         Value stored;
         bool truth;

@@ -3,7 +3,7 @@
 
 #include "tests/play/player.h"
 
-/// Somebody who tries anything: taps and drags wherever something listens, without patience.
+/// A player without patience, who taps and drags at random wherever something listens.
 class Wanderer {
 public:
     Wanderer(Player& player, Stage& stage, quint32 seed) : player_(player), stage_(stage), random_(seed) {}

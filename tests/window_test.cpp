@@ -28,7 +28,7 @@ TEST(Window, PausesWhenItIsMinimised) {
     EXPECT_EQ(back, 1);
 }
 
-TEST(Window, WhatAPressBeginsDoesNotLoseTheTimeThatTheWindowSlept) {
+TEST(Window, ATimerStartedByAPressRunsItsFullTime) {
     Clock clock;
     Library library(clock);
     Stage stage(library);
@@ -49,7 +49,7 @@ TEST(Window, WhatAPressBeginsDoesNotLoseTheTimeThatTheWindowSlept) {
     while (clock.awaited()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
 }
 
-TEST(Window, WhoPressesTheSamePlaceAgainAfterALookIsHeardAlthoughNothingHasMoved) {
+TEST(Window, HearsASecondTapAfterAPause) {
     Clock clock;
     Library library(clock);
     library.add(SOURCE "/ui");
@@ -79,7 +79,7 @@ TEST(Window, WhoPressesTheSamePlaceAgainAfterALookIsHeardAlthoughNothingHasMoved
     EXPECT_EQ(presses, 2);
 }
 
-/// Whether what is seen was painted in the window's size.
+/// Whether the window shows a picture that was painted in the window's own size.
 static bool isSharp(Window& window, Stage& stage) {
     Screen sharp(stage);
     sharp.resize(window.size());
@@ -88,7 +88,7 @@ static bool isSharp(Window& window, Stage& stage) {
     return seen.convertToFormat(QImage::Format_RGB32) == sharp.image();
 }
 
-TEST(Window, IsPaintedAnewWhenWhoeverDragsItsEdgeRests) {
+TEST(Window, IsSharpAgainOnceResizingPauses) {
     Clock clock;
     Library library(clock);
     library.add(SOURCE "/ui");
@@ -100,7 +100,7 @@ TEST(Window, IsPaintedAnewWhenWhoeverDragsItsEdgeRests) {
     Window window(clock, stage);
     window.show();
     QCoreApplication::processEvents();
-    EXPECT_TRUE(isSharp(window, stage)) << "from the first moment on";
+    EXPECT_TRUE(isSharp(window, stage)) << "it is sharp from the first moment on";
 
     int paintings = 0;
     for (int width = 700; width <= 900; width += 10) {
@@ -108,19 +108,19 @@ TEST(Window, IsPaintedAnewWhenWhoeverDragsItsEdgeRests) {
         QCoreApplication::processEvents();
         paintings += isSharp(window, stage);
     }
-    EXPECT_LT(paintings, 10) << "a busy machine may rest between two sizes";
+    EXPECT_LT(paintings, 10) << "a few are allowed: a busy machine may pause between two sizes";
 
     const QPointF middle = button.boxOnCanvas().center();
     const QPointF at(middle.x() * 900 / Stage::size.width(), middle.y() * 500 / Stage::size.height());
     QMouseEvent press(QEvent::MouseButtonPress, at, at, Qt::LeftButton, Qt::LeftButton, Qt::NoModifier);
     QCoreApplication::sendEvent(&window, &press);
-    EXPECT_EQ(presses, 1) << "what is pressed is where it is seen";
+    EXPECT_EQ(presses, 1) << "a press hits what is seen there";
 
     QElapsedTimer rest;
     for (rest.start(); !isSharp(window, stage) && rest.elapsed() < 5000;) QCoreApplication::processEvents();
     EXPECT_TRUE(isSharp(window, stage));
 
-    window.showFullScreen();  // a phone turns at once: nobody drags there
+    window.showFullScreen();  // a phone turns at once, without sizes in between
     window.resize(1000, 600);
     QCoreApplication::processEvents();
     EXPECT_TRUE(isSharp(window, stage));

@@ -5,18 +5,18 @@
 #include "platform/machine.h"
 #include "tests/play/server.h"
 
-/// The player's account, the copy of their game and their place in the ranking, on this very machine.
+/// A server for the player's account, the saved copy of the game, and the ranking. It runs on this machine.
 class AccountServer : public Server {
 public:
-    QByteArray verdict;  ///< on who wants to sign in: an error of the protocol, or none
+    QByteArray verdict;  ///< how a sign-in ends: an error of the protocol, or empty if it succeeds
     QByteArray invitation =
         R"({"device_code": "d&1", "user_code": "WDJB-MJHT", "verification_uri": "https://id.example/device",
             "expires_in": 600, "interval": 5})";
     std::optional<QByteArray> copy;
     QByteArray score;
-    std::map<QByteArray, QByteArray> faults;  ///< answers in place of the right ones, by method and path
-    bool losesAnswers = false;                ///< it does what it is asked, and hangs up
-    bool tellsSecondsOnly = false;  ///< a copy that has just been saved has a weak tag, which opens nothing
+    std::map<QByteArray, QByteArray> faults;  ///< wrong answers to give, by method and path
+    bool losesAnswers = false;                ///< does what it is asked, but hangs up without an answer
+    bool tellsSecondsOnly = false;  ///< a copy just saved gets a weak tag, so it can't be replaced yet
 
     Build build() const {
         Build build;
@@ -81,5 +81,5 @@ private:
 
     std::set<QByteArray> tokens_, secrets_;
     int given_ = 0;
-    bool isNew_ = false;  ///< nobody has fetched the copy since it was saved
+    bool isNew_ = false;  ///< the copy hasn't been fetched since it was saved
 };

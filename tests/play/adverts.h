@@ -1,10 +1,10 @@
 #pragma once
 #include "platform/adverts.h"
 
-/// A network of adverts whose videos do what the test says, and take a second of game time each.
+/// An advert network for tests. Its videos end as the test says, and each takes a second of game time.
 class TestAdverts : public Adverts {
 public:
-    enum class Next { pays, left, none };  ///< watched to its end; closed before it; none to be had
+    enum class Next { pays, left, none };  ///< watched to the end; closed early; no video available
 
     explicit TestAdverts(Next what) : next(what) {}
 
@@ -15,7 +15,7 @@ public:
 
     bool busy() const { return loads_ > 0 || plays_ > 0; }
 
-    /// Time goes on for it while the game stands still.
+    /// Lets time pass for the network, even while the game is paused.
     void pass(int milliseconds) {
         if (std::exchange(begins_, false)) tell(shown);
         if (runOut(loads_, milliseconds)) {

@@ -30,7 +30,7 @@ void PlayedGame::setVideos(std::optional<TestAdverts::Next> next) {
     if (next && phone().videos) phone().videos->next = *next;
 }
 
-/// The network runs on real time: while it is busy, the game's time goes no faster.
+/// The network runs in real time. While it is busy, the game's clock must not run faster.
 void PlayedGame::PatientPlayer::wait(int milliseconds) {
     QCoreApplication::processEvents();
     for (constexpr int step = 10; busy() && milliseconds >= step; milliseconds -= step) {

@@ -4,7 +4,7 @@
 #include "tests/play/adverts.h"
 #include "tests/play/player.h"
 
-/// A phone that only remembers what the game asked of it.
+/// A simulated phone, which only remembers what the game asked of it.
 class TestPhone : public Device {
 public:
     bool openLink(const QUrl& address) override { return opened = address, canOpen; }
@@ -14,14 +14,14 @@ public:
     Keychain* keychain() override { return secrets; }
 
     QUrl opened;
-    bool canOpen = true;  ///< it has a browser, a store and a mail program
+    bool canOpen = true;  ///< the phone has a browser, a store and a mail program
     bool exited = false;
     std::optional<TestAdverts> videos;
-    Notifications* messages = nullptr;  ///< it can show none
+    Notifications* messages = nullptr;  ///< null: the phone can show no notifications
     Keychain* secrets = nullptr;
 };
 
-/// What the phone keeps while the game is killed.
+/// What the phone keeps for the game, even when the game is killed.
 class TestKeychain : public Keychain {
 public:
     void read(std::function<void(const QString&)> told) override { told(secret); }
@@ -30,8 +30,8 @@ public:
     QString secret;
 };
 
-/// The real application on the stepped clock, without a window, and the player in front of it. The phone may
-/// kill it at any moment; it starts again from its files.
+/// The real application without a window, on a clock that the test moves, and its player. It can be killed at
+/// any moment, and starts again from its files.
 class PlayedGame {
 public:
     explicit PlayedGame(QString dataFolder, Build build = {})
@@ -42,12 +42,13 @@ public:
     void start();
     void kill() { game_.reset(); }
     void killAndStart() { start(); }
-    void update(Build build) { build_ = std::move(build), start(); }  ///< another version, on the same files
-    void startWith(const Object& configuration);            ///< dies, and finds these values in its file
-    void setVideos(std::optional<TestAdverts::Next> next);  ///< a network comes and goes with the next start
+    void update(Build build) { build_ = std::move(build), start(); }  ///< restarts as another version
+    void startWith(const Object& configuration);  ///< restarts with these values in its configuration file
+    /// Sets the outcome of the next videos. A network appears or disappears only at the next start.
+    void setVideos(std::optional<TestAdverts::Next> next);
 
-    void toTitle(const QString& language = "english");  ///< from a cold start, pressing what a player would
-    void toLevel(int number);                           ///< from the title
+    void toTitle(const QString& language = "english");  ///< from a cold start, as a player would get there
+    void toLevel(int number);                           ///< from the title into a case
 
     Player& player() { return game_->player; }
     TestPhone& phone() { return game_->phone; }
@@ -85,7 +86,7 @@ private:
 
     QString folder_;
     Build build_;
-    TestPhone phone_;  ///< as it leaves the shop
+    TestPhone phone_;  ///< each start gets a copy of this phone
     TestKeychain secrets_;
     std::unique_ptr<Running> game_;
 };

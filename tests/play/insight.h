@@ -5,6 +5,6 @@
 
 class Level;
 
-// What no screen tells, but a play may ask of the case that runs.
-QString openView(const Level* level);                  ///< "a7", "iner2"; empty: none
-std::optional<QPointF> nextPress(const Level* level);  ///< in a puzzle whose answer is for sale
+// What a play may ask the running case, although no screen shows it.
+QString openView(const Level* level);                  ///< such as "a7" or "iner2"; empty if no view is open
+std::optional<QPointF> nextPress(const Level* level);  ///< next press in a puzzle whose answer is for sale

@@ -18,8 +18,8 @@ public:
         answers["/externaloffers/multipleoffers/newGamePromotion.png"] = answer(file("othergame.png"));
     }
 
-    /// The newest version of this game, with the wish that players fetch it: YES or NO. The same list brings
-    /// the other game into the news.
+    /// Announces the newest version of this game. `offer` is YES if players should update, otherwise NO. The
+    /// same list puts the other game into the news.
     void announce(const QByteArray& version, const QByteArray& offer = "YES") {
         answers[productList] = answer("<product><Vessarinev7 id='" + version + "'/><UpdatePanel id='" +
                                       offer + "'/><NewGame var1='lamp' available='YES'/></product>");

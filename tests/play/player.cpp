@@ -4,7 +4,8 @@
 
 // ---------------------------------------------------------------- seeing
 
-/// A slot of the strip shows the picture `item<id>`.
+/// Whether this is the slot of the strip that shows the item `item:<id>`. Its picture is the symbol
+/// `item<id>`.
 static bool showsItem(Clip& clip, const QString& name) {
     const Clip* picture = name.startsWith("item:") ? clip.find("picture") : nullptr;
     return picture && !picture->children().empty() &&
@@ -97,7 +98,7 @@ QPointF Player::seen(const QString& path) const {
 
 void Player::tap(const QString& path, const Action& atOnce) { tap(pressable(path), atOnce); }
 
-/// A finger on the screen. It lifts whatever happens to whoever leads it.
+/// A finger on the screen. It lifts when this object ends, even if an exception ends it.
 class Player::Held {
 public:
     Held(Player& player, QPointF at) : player_(player), at_(at) { player_.stage_.press(at); }
@@ -121,7 +122,7 @@ private:
 };
 
 void Player::tap(QPointF at, const Action& atOnce) {
-    constexpr int touch = 60;  // milliseconds, as fingers are
+    constexpr int touch = 60;  // milliseconds that a tap of a real finger takes
     {
         const Held finger(*this, at);
         if (atOnce) atOnce();
@@ -177,7 +178,7 @@ void Player::settle() {
 
 // ---------------------------------------------------------------- following hints
 
-/// Whoever speaks waits for a button.
+/// Presses the button that leads on from what somebody says, or from a page of the guide.
 bool Player::answerWhoeverSpeaks() {
     for (const char* name :
         {"imc.nxtbtn", "closetextbtn", "nextbtn", learns ? "tutorial.yesbtn" : "tutorial.nobtn",
@@ -189,7 +190,7 @@ bool Player::answerWhoeverSpeaks() {
     return false;
 }
 
-/// The frontmost clip there that hears a press and leads on, not out.
+/// The frontmost clip inside that can be pressed and leads on. A skip button would end the film instead.
 Clip* Player::wayOn(Clip& around) const {
     const auto& children = around.children();
     for (auto child = children.rbegin(); child != children.rend(); ++child) {
@@ -200,7 +201,7 @@ Clip* Player::wayOn(Clip& around) const {
     return listens && touchable(around) ? &around : nullptr;
 }
 
-/// A film has no hint button: it shows itself how it goes on.
+/// Turns a page of a film. A film has no hint button: the only thing to press leads on.
 bool Player::turnPage() {
     Clip* scene = stage_.root().findWithin("gameMc");
     Clip* button = scene && !sees("hint_btn") ? wayOn(*scene) : nullptr;
@@ -223,12 +224,12 @@ void Player::follow(int hints) {
 
 void Player::pay(const Action& atOnce) {
     if (!sees("btnConfirm")) return;
-    // The price is read first
+    // The button can be pressed only after a moment in which to read the price.
     waitUntil([this] { return reachable("btnConfirm") != nullptr; }, "btnConfirm");
     tap("btnConfirm", atOnce);
 }
 
-/// The finger stays on the glass for as long as the answer goes on from there.
+/// Presses a point, and draws on from there without lifting, as long as `insight` names another point.
 void Player::leadFrom(QPointF at) {
     constexpr int touch = 60, longest = 20;
     {
@@ -251,7 +252,7 @@ void Player::obeyHint() {
     };
     tap("hint_btn", seeThing);
     pay(seeThing);
-    if (reachable("mcHintContainer.but")) {  // the answer stands in words
+    if (reachable("mcHintContainer.but")) {  // the hint is a text
         tap("mcHintContainer.but");
         settle();
         for (const char* way : {"skipbutton", "skipbtn"})
@@ -259,7 +260,7 @@ void Player::obeyHint() {
         if (const auto next = insight ? insight() : std::nullopt) return leadFrom(*next);
         throw Refusal("the hint tells how to solve a puzzle, and there is no way past it");
     }
-    if (thing) {  // a hand set out from there, and shows its way
+    if (thing) {  // the hint is a hand that moves from the thing to its place
         const QPointF to = middle(see("InvenHintpath_mc.MHintani_mc1"));
         settle();
         return drag(*thing, to);

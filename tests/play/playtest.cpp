@@ -12,11 +12,11 @@
 #include "tests/play/insight.h"
 #include "tests/play/makersserver.h"
 
-/// Plays the game from a file of commands, one a line. ARCHITECTURE.md lists them. Cases from 9 on come from
-/// a server.
+/// Plays the game from a file of commands, one per line. ARCHITECTURE.md lists them. Cases from 9 on come
+/// from a server.
 namespace {
 
-/// All pictures that were taken, small and side by side, each under its name.
+/// All saved pictures in one, small and side by side, each under its name.
 class Sheet {
 public:
     void add(const QString& name, const QImage& picture) {
@@ -69,7 +69,7 @@ public:
 private:
     using Words = QStringList;
     struct Command {
-        int least, most;  ///< words after it
+        int least, most;  ///< how many words may follow it
         std::function<void(const Words&)> run;
     };
 
@@ -204,7 +204,7 @@ private:
         {"background", {0, 0, [this](const Words&) { tell(game_.phone().wentToBackground); }}},
         {"foreground", {0, 0, [this](const Words&) { tell(game_.phone().cameToForeground); }}},
         {"kill", {0, 1,
-                     [this](const Words& words) {  // with a number: once more, so long after the next start
+                     [this](const Words& words) {  // a number kills it again, that many milliseconds later
                          game_.killAndStart();
                          if (!words.isEmpty()) {
                              player().wait(number(words[0]));
@@ -230,7 +230,7 @@ bool complain(const QString& line) {
     return false;
 }
 
-/// A file stops at the first command that is refused. Whoever types may try another.
+/// Plays a file up to the first command that is refused. If the commands are typed, others may follow.
 bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) {
     const bool typed = name == "-";
     std::ifstream file;

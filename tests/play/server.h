@@ -6,22 +6,22 @@
 #include <optional>
 #include <vector>
 
-/// What a visitor asks of the server.
+/// A request to the server.
 struct Visit {
-    QByteArray method, path, query;            ///< what stands before its question mark, and after it
-    std::map<QByteArray, QByteArray> headers;  ///< by their names in small letters
+    QByteArray method, path, query;            ///< `query` is what follows the question mark
+    std::map<QByteArray, QByteArray> headers;  ///< by name, in lower case
     QByteArray body;
 };
 
-/// A server on this very machine. Answers each path with the bytes given for it, then hangs up.
+/// A server on this machine. Answers each path with the bytes given for it, then hangs up.
 class Server {
 public:
     std::map<QByteArray, QByteArray> answers;
     std::vector<Visit> visits;
-    QByteArray endless;  ///< sent after each answer, again and again, as long as the visitor stays
+    QByteArray endless;  ///< sent after each answer, again and again, as long as the client stays connected
     qint64 sent = 0;
     int asked = 0;
-    bool answering = true;  ///< else it keeps everybody waiting, and hangs up in the end
+    bool answering = true;  ///< false: it makes each client wait two seconds, then hangs up
     int late = 0;           ///< milliseconds before each answer
 
     explicit Server(const QHostAddress& at = QHostAddress::LocalHost) {
@@ -54,7 +54,7 @@ protected:
     virtual QByteArray answerTo(Visit visit) { return answers[visit.path]; }
 
 private:
-    /// Nothing, until all of it has come.
+    /// Reads a request. Empty until all of it has arrived.
     static std::optional<Visit> understood(const QByteArray& heard) {
         const qsizetype end = heard.indexOf("\r\n\r\n");
         if (end < 0) return {};

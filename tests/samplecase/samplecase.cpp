@@ -2,7 +2,7 @@
 
 using namespace Qt::StringLiterals;
 
-/// What a level leaves behind when it goes: a record, with texts that were written in the module.
+/// Makes a record that must outlive the module, although its texts are literals in the module's own memory.
 extern "C" Object* createRecord() {
     auto record = new Object;
     (*record)[u"labelname"_s] = u"main1"_s;

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/case.h"
 
-// A whole case on two pages, with every kind of row there is: who ate the cake? In the kitchen a drawer, a cookbook,
-// a cat, a blind with the garden behind it, and a door that takes its key in the room itself. In the cellar a dark
-// corner with a mouse in it, candles that light by themselves, and a cupboard with a tin in it. The cook speaks twice,
-// and confesses in a film.
+// A small but whole case, with every kind of row there is: who ate the cake? The kitchen has a drawer, a cookbook,
+// a cat, a blind with the garden behind it, and a door that takes its key in the room itself. The cellar has a dark
+// corner with a mouse hole in it, candles that light by themselves, and a cupboard with a tin in it. The cook speaks
+// twice, and confesses in a film.
 
 namespace cake {
 
@@ -16,7 +16,7 @@ inline constexpr Variable film{"film"}, greeted{"greeted"}, told{"told"}, slide{
 inline constexpr Variable keyFound{"tasvar1"}, cellarOpen{"tasvar2"}, thiefFound{"tasvar3"};
 inline constexpr Item Lamp{1}, Key{2}, Crumbs{3};
 
-/// A lock of one button. The right press is the second; the first says so.
+/// A lock with one button. It opens at the second press; the first only brings a message.
 class Knob : public Puzzle {
 public:
     struct Numbers { Name button, says; };
