@@ -35,12 +35,11 @@ Found find(Clip& clip, QPointF atParent, Clip* named) {
     if (const auto window = clip.window(); window && !window->contains(at)) return {};
     if (!clip.name().isEmpty()) named = &clip;
 
-    // While the clip's input is locked, its parts may be moving: its whole box takes the touch.
-    if (clip.inputLocked() && clip.box().contains(at)) return {true, named, true};
-
     Found found{takesFinger(clip, at), named};
     for (auto child = clip.children().rbegin(); !found.taken && child != clip.children().rend(); ++child)
         found = find(**child, at, named);
+    // While the clip's input is locked, its parts may be moving: its whole box takes the touch, too.
+    if (clip.inputLocked() && (found.taken || clip.box().contains(at))) return {true, named, true};
     if (!found.taken) return {};
     if (clip.input() == Input::self && !found.locked) found.clip = named;
     return found;

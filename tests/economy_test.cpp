@@ -110,6 +110,17 @@ TEST_F(Purse, IsCheckedAgainWhenThePlayerPays) {
     EXPECT_FALSE(game.sees("mcHintPuzzle"));
 }
 
+TEST_F(Purse, NothingCanBeBoughtBeforeThePriceCanBeRead) {
+    begin(100);
+    game.tap("s_hint");
+    const QRectF button = game.player().see("btnConfirm").boxOnCanvas().adjusted(-8, -8, 8, 8);
+    for (double x = button.left(); x < button.right(); x += 2)
+        for (double y = button.top(); y < button.bottom(); y += 2) {
+            const Clip* heard = game.machine().stage.under({x, y});
+            ASSERT_FALSE(heard && heard->path().endsWith("btnConfirm")) << "at its edge: " << x << ' ' << y;
+        }
+}
+
 TEST_F(Purse, NeverHoldsLessThanZero) {
     game.startWith({{saved::TotalHintCount.key, -5}});
     game.toTitle();
