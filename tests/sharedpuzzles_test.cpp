@@ -284,6 +284,20 @@ TEST_F(Puzzles, TheBoardPlaysOnAfterEachLegOfTheOrder) {
     EXPECT_EQ(timesSolved, 1);
 }
 
+TEST_F(Puzzles, AKeyPressedWhileTheBoardMovesGoesDownAtOnce) {
+    openLegs();
+    tap("n2 n2");
+    player.tap("n3");
+    clock.advance(200);
+    const QPointF lastKey = board()["n4"].boxOnCanvas().center();
+    stage.press(lastKey);
+    stage.release(lastKey);
+    EXPECT_EQ(frames("n4"), Order({2}));
+    EXPECT_EQ(timesSolved, 0);
+    player.settle();
+    EXPECT_EQ(timesSolved, 1) << "it counts when the board has stopped";
+}
+
 // ---------------------------------------------------------------- codes
 
 TEST_F(Puzzles, AWrongCodeBlinksUntilItClearsOrAKeyIsPressed) {
