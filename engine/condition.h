@@ -3,7 +3,7 @@
 
 class State;
 
-/// A number that a case remembers. Its name is its key in the saved record; it starts at 0.
+/// A number that a case remembers. `name` is its key in the saved record. It starts at 0.
 struct Variable {
     const char* name;
 };
@@ -23,7 +23,7 @@ struct Need {
 
 /// A condition as a value, so that tables can contain it and tests can read it.
 ///
-///     puzzle8 >= 3 && !holds(Spanner)
+///     workshopDoorSteps >= 3 && !holds(Spanner)
 class Condition {
 public:
     Condition() = default;  ///< always true

@@ -22,7 +22,7 @@ struct Answers : std::vector<Answer> {
     Answers(Answer only) : vector{std::move(only)} {}
 };
 
-/// A row's own variable, and the value that marks it done: `puzzle4a`, or `Mark(puzzle4, 3)`.
+/// A row's own variable, and the value that marks it done: `letterTaken`, or `Mark(drawerSteps, 3)`.
 struct Mark {
     Mark(Variable counted, int to = 1) : variable(counted), value(to) {}
     Variable variable;
@@ -205,7 +205,7 @@ struct Loop {
 /// The heart of a case: a picture that the player advances step by step. One variable counts the finished
 /// steps. Whenever the picture opens, it shows the first unfinished step.
 ///
-///     const StepClip drawer{.clip = "mc7.mc7a", .counts = puzzle7, .steps = {
+///     const StepClip drawer{.clip = "mc7.mc7a", .counts = drawerSteps, .steps = {
 ///         {"a1", Drop{.item = Key, .otherwise = says("locked"), .sound = "key"}},
 ///         {"a2", take("obj4", Letter)},
 ///     }};
