@@ -95,9 +95,11 @@ void Copy::drawPieces(QPainter& painter, const QRegion& seen) const {
         QImage(image.constBits(), image.width(), image.height(), image.bytesPerLine(), QImage::Format_RGB32));
 }
 
+/// Copies one transparent pixel round the picture, too: a straight edge would have steps without it.
 void Copy::drawTurned(QPainter& painter, const QRegion& seen) const {
     const QTransform around = painter.transform();
-    const QRect box = (painting->solid | painting->soft).boundingRect(),
+    const QRect pieces = (painting->solid | painting->soft).boundingRect(),
+                box = pieces.adjusted(-1, -1, 1, 1) & painting->image.rect(),
                 area = turned->mapRect(QRectF(box.translated(painting->offset))).toAlignedRect();
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     for (const QRect& piece : seen& area) {

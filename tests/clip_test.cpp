@@ -524,6 +524,26 @@ TEST_F(Clips, AFilmIsSharpOnceItStops) {
     EXPECT_EQ(screen.image(), fresh.image());
 }
 
+TEST_F(Clips, WhatTurnsInAFilmHasSmoothEdges) {
+    Clip& clip = show("<rect width='1280' height='720' fill='#00f'/><g transform='translate(300 200)'>"
+                      "<animateTransform type='rotate' from='0' to='60' data-on='s1'/>" +
+                          box + "</g>",
+        "data-labels='a1 s1:2 a2:30' data-frames='90'");
+    Screen screen(stage);
+    screen.resize({1280, 720});
+    screen.paint();
+    clip.playFrom("s1");
+    for (; clip.frame() < 15; clock.advance(16)) screen.paint();
+    screen.paint();
+    int blended = 0;
+    for (int x = 200; x < 450; ++x)
+        for (int y = 150; y < 400; ++y) {
+            const QColor colour = screen.image().pixelColor(x, y);
+            blended += colour.red() > 20 && colour.blue() > 20;
+        }
+    EXPECT_GT(blended, 200) << "of the 400 pixels round the box";
+}
+
 TEST_F(Clips, ARestoredClipIsAsDrawnAndNoLongerMoves) {
     Clip& clip =
         show("<g data-clip='piece' transform='translate(40 30) rotate(90)' opacity='0.5'>" + box + "</g>");
