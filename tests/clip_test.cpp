@@ -525,9 +525,10 @@ TEST_F(Clips, AFilmIsSharpOnceItStops) {
 }
 
 TEST_F(Clips, WhatTurnsInAFilmHasSmoothEdges) {
-    Clip& clip = show("<rect width='1280' height='720' fill='#00f'/><g transform='translate(300 200)'>"
-                      "<animateTransform type='rotate' from='0' to='60' data-on='s1'/>" +
-                          box + "</g>",
+    Clip& clip = show(
+        "<rect width='1280' height='720' fill='#00f'/><g transform='translate(300 200)'>"
+        "<animateTransform type='rotate' from='0' to='60' data-on='s1'/>" +
+            box + "</g>",
         "data-labels='a1 s1:2 a2:30' data-frames='90'");
     Screen screen(stage);
     screen.resize({1280, 720});
