@@ -1,3 +1,4 @@
+#include <QDebug>
 #include <QGuiApplication>
 #include <QIcon>
 #include <QPainter>
@@ -34,7 +35,9 @@ static int play() {
 #else
     window.show();
 #endif
-    return QGuiApplication::exec();
+    const int result = QGuiApplication::exec();
+    for (const QString& missing : MissingNames::take()) qWarning().noquote() << missing;
+    return result;
 }
 
 int main(int count, char** arguments) {
