@@ -8,12 +8,25 @@
 
 namespace cake {
 
-inline constexpr Variable drawer{"drawer"}, key{"key"}, page{"page"}, recipe{"recipe"}, door{"door"}, cat{"cat"};
-inline constexpr Variable corner{"corner"}, mouse{"mouse"}, candle{"candle"}, candle2{"candle2"}, seen{"seen"};
-inline constexpr Variable cupboard{"cupboard"}, lit{"lit"}, proven{"proven"}, opened{"opened"}, tin{"tin"}, wires{"wires"};
-inline constexpr Variable blind{"blind"}, looked{"looked"}, footprints{"footprints"};
-inline constexpr Variable film{"film"}, greeted{"greeted"}, told{"told"}, slide{"slide"};
+// What the case remembers: names, each with its key in the saved game. A name that ends in "Steps" counts the steps done
+// of one thing. Any other name is a statement, and is 1 once it is true.
+
+// In the kitchen
+inline constexpr Variable drawerSteps{"drawer"}, keyTaken{"key"};
+inline constexpr Variable cookbookSteps{"page"}, recipeRead{"recipe"}, cookbookHelpBought{"slide"};
+inline constexpr Variable cellarDoorOpen{"door"}, catStroked{"cat"};
+inline constexpr Variable blindRaised{"blind"}, gardenSeen{"looked"}, footprintsSeen{"footprints"};
+
+// In the cellar
+inline constexpr Variable cornerSteps{"corner"}, crumbsSeen{"seen"}, mouseFed{"mouse"};
+inline constexpr Variable firstCandleLit{"candle"}, otherCandleLit{"candle2"};
+inline constexpr Variable cupboardSteps{"cupboard"}, cupboardLit{"lit"}, crumbsShown{"proven"}, cupboardOpen{"opened"};
+inline constexpr Variable tinSteps{"tin"}, wiringSolved{"wires"};
+
+// What the cook says, and the objectives
+inline constexpr Variable heardGreeting{"greeted"}, heardAccusation{"told"}, confessionSteps{"film"};
 inline constexpr Variable keyFound{"tasvar1"}, cellarOpen{"tasvar2"}, thiefFound{"tasvar3"};
+
 inline constexpr Item Lamp{1}, Key{2}, Crumbs{3};
 
 /// A lock with one button. It opens at the second press; the first only brings a message.
@@ -38,56 +51,65 @@ private:
 
 // ---------------------------------------------------------------- the kitchen
 
-inline const StepClip kitchenDrawer{.clip = "mc1", .counts = drawer, .steps = {
+inline const StepClip kitchenDrawer{.clip = "mc1", .counts = drawerSteps, .steps = {
     {"a1", tap()},
-    {"a2", Take{{{"obj1", Lamp}, {"obj2", Key, key, 2}}}},
+    {"a2", Take{{{"obj1", Lamp}, {"obj2", Key, keyTaken, 2}}}},
 }};
-inline const StepClip cookbook{.clip = "mc2", .counts = page, .steps = {
-    {.label = "a1", .deed = Tap{.points = 0}, .help = Help{"book", 7, slide}},
+inline const StepClip cookbook{.clip = "mc2", .counts = cookbookSteps, .steps = {
+    {.label = "a1", .deed = Tap{.points = 0}, .help = Help{"book", 7, cookbookHelpBought}},
     {"a2", Tap{.points = 0}},
-    {"a3", play(), {}, recipe},
+    {"a3", play(), {}, recipeRead},
 }, .anew = true, .anewBy = "first"};
-inline const StepClip cellarDoor{.clip = "mc2.mc2a", .counts = door, .steps = {
+inline const StepClip cellarDoor{.clip = "mc2.mc2a", .counts = cellarDoorOpen, .steps = {
     {"a1", Drop{.item = Key, .otherwise = {says("noKey", !holds(Key)), says("locked")}, .anyCorner = true}},
     {"a2"},
 }};
-inline const StepClip cord{.clip = "cord", .steps = {{"a1", Lever{}, {}, blind}}};
-inline const StepClip window{.clip = "window", .counts = looked, .steps = {
-    {"a1", Enter{.scene = "zoom2", .ready = blind >= 1, .otherwise = says("dark")}},
+inline const StepClip cord{.clip = "cord", .steps = {{"a1", Lever{}, {}, blindRaised}}};
+inline const StepClip window{.clip = "window", .counts = gardenSeen, .steps = {
+    {"a1", Enter{.scene = "zoom2", .ready = blindRaised >= 1, .otherwise = says("dark")}},
     {"a2"},
 }};
-inline const StepClip garden{.clip = "zm2", .counts = footprints, .steps = {{"a1", tap()}, {"a2"}}};
-inline const StepClip sleepingCat{.clip = "cat", .counts = cat, .steps = {{"a1", tap()}, {"a2"}}, .anew = true, .toy = true};
+inline const StepClip garden{.clip = "zm2", .counts = footprintsSeen, .steps = {{"a1", tap()}, {"a2"}}};
+inline const StepClip sleepingCat{.clip = "cat", .counts = catStroked, .steps = {{"a1", tap()}, {"a2"}}, .anew = true, .toy = true};
 
 // ---------------------------------------------------------------- the cellar
 
-inline const StepClip mouseHole{.clip = "hole", .counts = mouse, .steps = {{"a1", Drop{.item = Crumbs, .comesBack = true, .points = 0}}, {"a2"}}};
-inline const StepClip darkCorner{.clip = "mc3", .counts = corner, .steps = {
+inline const StepClip mouseHole{.clip = "hole", .counts = mouseFed, .steps = {
+    {"a1", Drop{.item = Crumbs, .comesBack = true, .points = 0}},
+    {"a2"},
+}};
+inline const StepClip darkCorner{.clip = "mc3", .counts = cornerSteps, .steps = {
     {"a1", Drop{.item = Lamp, .otherwise = says("dark"), .comesBack = true, .points = 0}},
     {"a2", take("obj3", Crumbs)},
 }};
-inline const StepClip web{.clip = "web", .counts = corner, .steps = {{"a1", Wait{never()}}, {"a2"}}};
-inline const StepClip firstCandle{.clip = "candle1", .counts = candle, .steps = {{"a1", Wait{corner >= 1}}, {"a2"}}};
-inline const StepClip otherCandle{.clip = "candle2", .counts = candle2, .steps = {{"a1", Wait{corner >= 1}, {}, Mark(candle2, 2)}, {"a2"}}};
-inline const StepClip crumbs{.clip = "mc", .counts = seen, .steps = {{"a1", tap()}, {"a2", Leave{}}}};
-inline const StepClip cakeCupboard{.clip = "mc4.mc4a", .counts = cupboard, .steps = {
-    {"a1", Collect{{{{.item = Lamp, .ready = corner >= 2}, lit, "lamp"}, {{.item = Crumbs, .ready = seen >= 1 && mouse >= 1}, proven, "crumbs"}}}},
-    {"a1", Wait{.until = told >= 1, .otherwise = says("locked")}},
-    {"a2", Open{"a4"}, {}, opened},
+inline const StepClip web{.clip = "web", .counts = cornerSteps, .steps = {{"a1", Wait{never()}}, {"a2"}}};
+inline const StepClip firstCandle{.clip = "candle1", .counts = firstCandleLit, .steps = {{"a1", Wait{cornerSteps >= 1}}, {"a2"}}};
+inline const StepClip otherCandle{.clip = "candle2", .counts = otherCandleLit, .steps = {
+    {"a1", Wait{cornerSteps >= 1}, {}, Mark(otherCandleLit, 2)},
+    {"a2"},
+}};
+inline const StepClip crumbs{.clip = "mc", .counts = crumbsSeen, .steps = {{"a1", tap()}, {"a2", Leave{}}}};
+inline const StepClip cakeCupboard{.clip = "mc4.mc4a", .counts = cupboardSteps, .steps = {
+    {"a1", Collect{{
+        {{.item = Lamp, .ready = cornerSteps >= 2}, cupboardLit, "lamp"},
+        {{.item = Crumbs, .ready = crumbsSeen >= 1 && mouseFed >= 1}, crumbsShown, "crumbs"},
+    }}},
+    {"a1", Wait{.until = heardAccusation >= 1, .otherwise = says("locked")}},
+    {"a2", Open{"a4"}, {}, cupboardOpen},
     {"a2"},
 }, .cues = {{.at = "m1", .message = "cupboard"}}};
-inline const StepClip cakeTin{.clip = "mc4", .counts = tin, .steps = {
+inline const StepClip cakeTin{.clip = "mc4", .counts = tinSteps, .steps = {
     {"a1", Solve{.puzzle = puzzleOf<Knob>({"knob", "again"}), .skipSound = "", .points = Points(2, 1)}},
     {"a1", Enter{"zoom51", "slot"}},
-    {"a2", Tap{.ready = recipe >= 1, .otherwise = says("noRecipe")}},
+    {"a2", Tap{.ready = recipeRead >= 1, .otherwise = says("noRecipe")}},
     {"a3"},
 }};
-inline const StepClip wiring{.clip = "zm51", .counts = wires, .steps = {{
+inline const StepClip wiring{.clip = "zm51", .counts = wiringSolved, .steps = {{
     .label = "",
     .deed = Solve{.puzzle = puzzleOf<Knob>({"knob", "again"}), .points = 0, .bar = Solve::Bar{.skip = 1, .explains = "wires"}},
     .help = Help{"wiresSolved", 8},
 }}};
-inline const StepClip confession{.clip = "zm1", .counts = film, .steps = {
+inline const StepClip confession{.clip = "zm1", .counts = confessionSteps, .steps = {
     {"a1", Page{.line = {"cook.4", "cook", ""}, .button = "t1"}},
     {"a2", Page{.line = {"cook.5", "cook", ""}, .button = "t1"}},
 }};
@@ -97,14 +119,14 @@ inline Case theCake() {
         .number = 24,
         .rooms = {
             {.scene = "main1", .music = "clock",
-             .spots = {1, {2, always(), recipe < 1}, 5},
-             .shows = {{"mc1", "a2", drawer >= 1}, {"mc1.lamp", gone, drawer >= 2}},
-             .ways = {{"main2", door >= 1}},
+             .spots = {1, {2, always(), recipeRead < 1}, 5},
+             .shows = {{"mc1", "a2", drawerSteps >= 1}, {"mc1.lamp", gone, drawerSteps >= 2}},
+             .ways = {{"main2", cellarDoorOpen >= 1}},
              .pictures = {cellarDoor, sleepingCat},
              .hints = {closeUp(3)},
-             .welcome = "purr", .welcomes = door >= 1},
+             .welcome = "purr", .welcomes = cellarDoorOpen >= 1},
             {.scene = "main2", .music = "clock", .ambience = "draught", .speech = {.music = 0},
-             .spots = {3, {4, opened >= 1 && tin < 3, tin < 3}},
+             .spots = {3, {4, cupboardOpen >= 1 && tinSteps < 3, tinSteps < 3}},
              .ways = {{"main1"}},
              .pictures = {web, firstCandle, otherCandle, cakeCupboard}},
         },
@@ -115,20 +137,22 @@ inline Case theCake() {
             {.scene = "zoom2", .picture = garden, .next = "main1", .opens = "a5", .back = "main1"},
             {.scene = "zoom1", .picture = confession, .next = "main1"},
         },
-        .lookedAt = {{.item = Crumbs, .view = "iner1", .when = seen < 1, .room = "main2"}},
-        .onwards = {{tin >= 3 && film < 2, "zoom1"}, {film >= 2, "main1"}},
+        .lookedAt = {{.item = Crumbs, .view = "iner1", .when = crumbsSeen < 1, .room = "main2"}},
+        .onwards = {{tinSteps >= 3 && confessionSteps < 2, "zoom1"}, {confessionSteps >= 2, "main1"}},
         .stories = {
-            {.panel = "stxt", .read = greeted, .lines = {{"cook.1", "cook", ""}, {"cook.2", "cook", "", "worried", "item3"}}, .places = {"main1"}},
-            {.panel = "stxt", .read = told, .lines = {{"cook.3", "cook", ""}}, .places = {"main2"}, .when = lit >= 1 && proven >= 1},
+            {.panel = "stxt", .read = heardGreeting, .lines = {{"cook.1", "cook", ""}, {"cook.2", "cook", "", "worried", "item3"}},
+             .places = {"main1"}},
+            {.panel = "stxt", .read = heardAccusation, .lines = {{"cook.3", "cook", ""}}, .places = {"main2"},
+             .when = cupboardLit >= 1 && crumbsShown >= 1},
         },
         .objectives = {
-            {keyFound, key >= 1},
-            {cellarOpen, door >= 1},
-            {.state = thiefFound, .reached = tin >= 3, .card = "task.card", .ticked = told >= 1},
+            {keyFound, keyTaken >= 1},
+            {cellarOpen, cellarDoorOpen >= 1},
+            {.state = thiefFound, .reached = tinSteps >= 3, .card = "task.card", .ticked = heardAccusation >= 1},
         },
-        .objectivesKnown = greeted >= 1,
-        .meter = {.points = [](int) { return 5; }, .taps = 1, .full = told >= 1},
-        .achievement = tin >= 3,
+        .objectivesKnown = heardGreeting >= 1,
+        .meter = {.points = [](int) { return 5; }, .taps = 1, .full = heardAccusation >= 1},
+        .achievement = tinSteps >= 3,
         .volumes = {.elsewhere = 0.1},
     };
 }
