@@ -21,9 +21,9 @@ Request::Request(Network& network, qint64 expected, std::function<void(const Res
 }
 
 Request::Request(Network& network, const QString& address, qint64 expected,
-    std::function<void(const Answer&)> answered, Progress progressed)
+    std::function<void(const Download&)> answered, Progress progressed)
     : Request(network, expected, [answered = std::move(answered)](const Response& response) {
-          answered(response.succeeded() ? Answer(response.content) : Answer());
+          answered(response.succeeded() ? Download(response.content) : Download());
       }) {
     send({address}, QNetworkRequest::UserVerifiedRedirectPolicy, progressed);
 }

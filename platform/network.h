@@ -19,8 +19,8 @@ private:
     int underWay_ = 0;
 };
 
-/// A server's complete answer; empty if the request failed.
-using Answer = std::optional<QByteArray>;
+/// The content that a server sent; empty if the request failed.
+using Download = std::optional<QByteArray>;
 
 /// The HTTP method, headers and body for a server that does more than hand out files.
 struct Message {
@@ -41,7 +41,7 @@ struct Response {
 /// Sends one request to a server. Deleting this object cancels it, and then the handler isn't called.
 ///
 ///     levelList = std::make_unique<Request>(network, address, Request::list,
-///                                           [this](const Answer& answer) { ... });
+///                                           [this](const Download& answer) { ... });
 ///
 /// The answer always comes later, never before the constructor has returned. A request fails if there is no
 /// network, the answer is incomplete or has more bytes than expected, the server is silent for 30 seconds, or
@@ -59,7 +59,7 @@ public:
         std::function<void(qint64 loaded, qint64 total)>;  ///< `total` is 0 if the server doesn't say
 
     Request(Network& network, const QString& address, qint64 expected,
-        std::function<void(const Answer&)> answered, Progress progressed = {});
+        std::function<void(const Download&)> answered, Progress progressed = {});
     Request(Network& network, const Message& message, qint64 expected,
         std::function<void(const Response&)> answered);
     ~Request();

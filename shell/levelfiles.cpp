@@ -61,7 +61,7 @@ void LevelFiles::DeleteFile(int level) {
 void LevelFiles::levelVersionCheckFun() {
     if (machine_.build.levelFolder.isEmpty()) return;
     const QString address = folder(machine_.build.levelFolder) + "LevelVersionCheck.xml";
-    const auto read = [this, address](const Answer& answer) {
+    const auto read = [this, address](const Download& answer) {
         if (!answer) return;
         const QHash<QString, QString> versions = readServerList(*answer, address);
         for (int level = 1; level <= saved::levels; ++level)

@@ -42,7 +42,7 @@ void LoadingScreen::DownloadFile() {
     slowNotice_ = shell_.after(slow, [this] { shell_["weak"].show(); });
     download_ = std::make_unique<Request>(
         shell_.machine.network, shell_.levelFiles.address(level_), Module::largest,
-        [this](const Answer& file) { DownloadComplete(file); },
+        [this](const Download& file) { DownloadComplete(file); },
         [this](qint64 loaded, qint64 total) { displayDownloadprogress(loaded, total); });
 }
 
@@ -56,7 +56,7 @@ void LoadingScreen::showProgress(int percent) {
 }
 
 /// The new file replaces the stored one only once the level runs. If that fails, the stored one is used.
-void LoadingScreen::DownloadComplete(const Answer& file) {
+void LoadingScreen::DownloadComplete(const Download& file) {
     const auto fetched = file ? shell_.levelFiles.check(level_, *file) : std::nullopt;
     if (fetched && start(fetched->open())) return shell_.levelFiles.store(level_, *fetched);
     if (!start(shell_.levelFiles.open(level_, LevelFiles::Version::any))) showError();

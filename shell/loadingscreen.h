@@ -13,7 +13,7 @@ private:
     bool start(std::unique_ptr<Module> module);  ///< false if there is no module, or no level in it
     void DownloadFile();
     void displayDownloadprogress(qint64 loaded, qint64 total);
-    void DownloadComplete(const Answer& file);
+    void DownloadComplete(const Download& file);
     void showError();
     void LHomebtn_fun();  ///< stops loading and returns to level selection
 

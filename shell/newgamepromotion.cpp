@@ -25,7 +25,7 @@ void NewGamePromotion::ask(Moment moment) {
         addressOf(shell_, "newGamePromotion.xml?" + QString::number(shell_.clock().now()));
     const int visits = shell_.configuration[saved::SessionNumber];
     request_ = std::make_unique<Request>(
-        shell_.machine.network, address, Request::list, [=, this](const Answer& answer) {
+        shell_.machine.network, address, Request::list, [=, this](const Download& answer) {
             if (!answer) return;
             newGameXMLPRocess(readServerList(*answer, address), moment, visits);
         });
@@ -43,7 +43,7 @@ void NewGamePromotion::newGameXMLPRocess(const QHash<QString, QString>& values, 
         return graphicsLoaded1(list, moment, visits);
     }
     request_ = std::make_unique<Request>(shell_.machine.network, addressOf(shell_, "newGamePromotion.png"),
-        Request::picture, [=, this](const Answer& answer) mutable {
+        Request::picture, [=, this](const Download& answer) mutable {
             if (answer) list.game.picture = readPhotograph(*answer);
             if (list.game.picture) graphicsLoaded1(list, moment, visits);
         });

@@ -8,7 +8,7 @@ void ProductInformation::load_newgamefun() {
     const QString address =
         server + "quill_marsh/android_assets/quillmarsh.xml?" + QString::number(shell_.clock().now());
     request_ = std::make_unique<Request>(
-        shell_.machine.network, address, Request::list, [this, address](const Answer& answer) {
+        shell_.machine.network, address, Request::list, [this, address](const Download& answer) {
             if (answer) processXML(readServerList(*answer, address));
         });
 }

@@ -163,7 +163,7 @@ TEST_F(Names, InTheTablesOfTheCasesAreKnown) {
 /// The application, the engine and the tests share one symbol table. Two global types with the same name
 /// would run each other's functions on the wrong memory, and no compiler or linker reports that.
 TEST(Types, HaveUniqueNames) {
-    const QRegularExpression type(R"(^(?:enum |class |struct |union )+(\w+) )");
+    const QRegularExpression type(R"(^(?:(?:enum |class |struct |union )+|using (?!namespace))(\w+) )");
     QHash<QString, QString> places;
     QStringList twice;
     for (const char* folder : {"platform", "bridge", "engine", "levels", "records", "ui", "services",

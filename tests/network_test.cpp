@@ -6,12 +6,12 @@ namespace {
 
 constexpr qint64 expected = 100'000;
 
-Answer ask(const QString& address, const Request::Progress& progressed = {}) {
+Download ask(const QString& address, const Request::Progress& progressed = {}) {
     Network network;
-    Answer answer;
+    Download answer;
     int answers = 0;
     const Request request(
-        network, address, expected, [&](const Answer& given) { answer = given, ++answers; }, progressed);
+        network, address, expected, [&](const Download& given) { answer = given, ++answers; }, progressed);
     EXPECT_TRUE(network.busy() && answers == 0) << "the answer comes later";
     waitUntil([&] { return !network.busy(); });
     QCoreApplication::processEvents();
@@ -26,7 +26,7 @@ TEST(Network, OnlyACompleteAnswerCounts) {
     const struct {
         const char* answer;
         QByteArray sent;
-        Answer received;
+        Download received;
     } cases[]{
         {"with its length", "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nlevel", "level"},
         {"without a length", "HTTP/1.1 200 OK\r\n\r\nlevel", "level"},
@@ -100,14 +100,14 @@ TEST(Network, ARequestEndsWithItsOwner) {
     Network network;
     std::unique_ptr<Request> request;
     int answers = 0;
-    request =
-        std::make_unique<Request>(network, server.address("/"), expected, [&](const Answer&) { ++answers; });
+    request = std::make_unique<Request>(
+        network, server.address("/"), expected, [&](const Download&) { ++answers; });
     request.reset();
     EXPECT_FALSE(network.busy());
 
     // The callback of a request may replace the request, or delete it.
-    const auto retry = [&](const Answer&) {
-        request = std::make_unique<Request>(network, server.address("/"), expected, [&](const Answer&) {
+    const auto retry = [&](const Download&) {
+        request = std::make_unique<Request>(network, server.address("/"), expected, [&](const Download&) {
             ++answers;
             request.reset();
         });
