@@ -88,27 +88,46 @@ void Window::paintAnew() {
     timer_.start(0);
 }
 
-QPointF Window::onCanvas(const QMouseEvent& event) const {
-    return scale(size(), Stage::size).map(event.position());
-}
+QPointF Window::onCanvas(QPointF at) const { return scale(size(), Stage::size).map(at); }
 
 void Window::mousePressEvent(QMouseEvent* event) {
     if (event->button() != Qt::LeftButton) return;
     catchUp();
-    stage_.press(onCanvas(*event));
+    stage_.press(onCanvas(event->position()));
     timer_.start(0);
 }
 
 void Window::mouseMoveEvent(QMouseEvent* event) {
     catchUp();
-    stage_.moveTo(onCanvas(*event));
+    stage_.moveTo(onCanvas(event->position()));
     if (!timer_.isActive()) timer_.start(0);
 }
 
 void Window::mouseReleaseEvent(QMouseEvent* event) {
     if (event->button() != Qt::LeftButton) return;
     catchUp();
-    stage_.release(onCanvas(*event));
+    stage_.release(onCanvas(event->position()));
+    timer_.start(0);
+}
+
+/// Players hold a phone with a thumb on the glass and tap with another finger. So the newest finger counts,
+/// unless an older one is dragging something.
+void Window::touchEvent(QTouchEvent* event) {
+    catchUp();
+    for (const QEventPoint& touch : event->points()) {
+        const QPointF at = onCanvas(touch.scenePosition());
+        if (touch.state() == QEventPoint::Pressed && !(finger_ && stage_.library().dragged())) {
+            if (finger_) stage_.release(lastTouch_);
+            finger_ = touch.id();
+            stage_.press(lastTouch_ = at);
+        } else if (touch.id() == finger_ && touch.state() == QEventPoint::Updated) {
+            stage_.moveTo(lastTouch_ = at);
+        } else if (touch.id() == finger_ && touch.state() == QEventPoint::Released) {
+            finger_.reset();
+            stage_.release(at);
+        }
+    }
+    if (event->type() == QEvent::TouchCancel && std::exchange(finger_, {})) stage_.leave();
     timer_.start(0);
 }
 

@@ -2,6 +2,7 @@
 #include <QElapsedTimer>
 #include <QRasterWindow>
 #include <QTimer>
+#include <optional>
 
 #include "platform/device.h"
 #include "platform/screen.h"
@@ -22,6 +23,7 @@ protected:
     void mousePressEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
+    void touchEvent(QTouchEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
     bool event(QEvent* event) override;
 
@@ -32,7 +34,7 @@ private:
     void stateChanged();
     void paintAnew();
     QSize pixels() const;
-    QPointF onCanvas(const QMouseEvent& event) const;
+    QPointF onCanvas(QPointF at) const;
 
     Clock& clock_;
     Stage& stage_;
@@ -43,4 +45,6 @@ private:
     QElapsedTimer time_;
     qint64 caughtUp_ = 0;  ///< value of `time_` up to which the game's clock has run
     bool background_ = false;
+    std::optional<int> finger_;  ///< the touch that counts
+    QPointF lastTouch_;          ///< its last position on the canvas
 };

@@ -79,6 +79,39 @@ TEST(Window, HearsASecondTapAfterAPause) {
     EXPECT_EQ(presses, 2);
 }
 
+TEST(Window, HearsAFingerWhileAThumbRestsOnTheGlass) {
+    Clock clock;
+    Library library(clock);
+    library.add(SOURCE "/ui");
+    Stage stage(library);
+    int clicks = 0;
+    Clip& button = stage.root().add(library.create("closebutton"));
+    button.set(button.lookWithin({500, 300, 200, 200}));
+    button.on(Touch::click, "test", [&] { ++clicks; });
+    Window window(clock, stage);
+    window.show();
+    using Touches = std::initializer_list<std::pair<QEventPoint::State, QPointF>>;
+    const auto touch = [&](QEvent::Type type, Touches touches) {
+        QList<QEventPoint> points;
+        for (const auto& [state, at] : touches) {
+            const QPointF there(at.x() * window.width() / Stage::size.width(),
+                at.y() * window.height() / Stage::size.height());
+            points.append({int(points.size()), state, there, there});
+        }
+        QTouchEvent event(type, QPointingDevice::primaryPointingDevice(), Qt::NoModifier, points);
+        QCoreApplication::sendEvent(&window, &event);
+    };
+    using enum QEventPoint::State;
+    const QPointF edge(5, 700), middle(600, 400);
+    touch(QEvent::TouchBegin, {{Pressed, edge}});
+    for (int tap = 0; tap < 2; ++tap) {
+        touch(QEvent::TouchUpdate, {{Stationary, edge}, {Pressed, middle}});
+        touch(QEvent::TouchUpdate, {{Stationary, edge}, {Released, middle}});
+    }
+    touch(QEvent::TouchEnd, {{Released, edge}});
+    EXPECT_EQ(clicks, 2);
+}
+
 /// Whether the window shows a picture that was painted in the window's own size.
 static bool isSharp(Window& window, Stage& stage) {
     Screen sharp(stage);
