@@ -13,6 +13,11 @@ void Haste::listen(Clip& clip, const std::function<std::optional<Stroke>(const F
     clip.on(Touch::leave, "haste", Clip::Listener(whileHere([this](const Finger&) { forget(); })));
 }
 
+void Haste::stop(Clip& clip) {
+    forget();
+    clip.off(Touch::early, "haste");
+}
+
 static bool isLocked(const Clip* clip) { return clip && (clip->inputLocked() || isLocked(clip->parent())); }
 
 static Clip& screenAround(Clip& clip) { return clip.parent() ? screenAround(*clip.parent()) : clip; }

@@ -16,6 +16,7 @@ public:
     /// `meant` returns the stroke to replay for an early touch; empty: the touch is ignored.
     void listen(Clip& clip, const std::function<std::optional<Stroke>(const Finger&)>& meant);
     void forget() { early_.clear(); }
+    void stop(Clip& clip);
 
 private:
     void catchUp(Clip& clip);

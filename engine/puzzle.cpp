@@ -5,6 +5,7 @@
 
 Puzzle::Puzzle(PuzzlePlace& place) : place_(place) {
     haste_.listen(board(), [this](const Finger& finger) {
+        showEarly(finger.from);
         return Haste::Stroke{finger.from, finger.at, [this] { return !solved(); }};
     });
 }

@@ -46,6 +46,8 @@ public:
         haste_.forget();
         deal();
     }
+    /// The puzzle is over: early touches on its board are now meant for the picture around it.
+    void end() { haste_.stop(board()); }
     virtual void showSolved() {}              ///< shows the solution, if the puzzle stays visible afterwards
     virtual void encourage() {}               ///< the player is stuck: the puzzle may help a little
     virtual Clip* next() { return nullptr; }  ///< the part to press next; null if the puzzle doesn't know
@@ -81,6 +83,8 @@ protected:
     }
 
 private:
+    virtual void showEarly(QPointF) {}  ///< shows that the board felt a touch that will be replayed later
+
     PuzzlePlace& place_;
     Haste haste_;
 };

@@ -36,7 +36,10 @@ void Solver::deal() {
     puzzle_->deal();
 }
 
-void Solver::showSolved() { puzzle_->showSolved(); }
+void Solver::showSolved() {
+    puzzle_->showSolved();
+    puzzle_->end();
+}
 
 /// A puzzle that fills the screen uses the shared toolbar; one in a view has its own buttons.
 Clip& Solver::buttons() const {
@@ -54,9 +57,9 @@ void Solver::armButtons() {
             self->play_.sounds.play("Marrowsnd");
             self->play_.hinter.clear();
             button.glow(brassGlow);
-            button.after(pressed, [&button, action] {
+            button.after(pressed, [self, &button, action] {
                 button.glow({});
-                action();
+                if (self->board().exists()) action();  // the player may have left the puzzle
             });
         });
     };
@@ -78,5 +81,6 @@ void Solver::askForSkip() {
 void Solver::finish(By by) {
     if (!done_) return;  // already done: solved and skipped at the same moment
     if (table_.bar && !table_.bar->clip.isEmpty()) buttons().hide();
+    puzzle_->end();
     play_.after(pressed, [by, done = std::exchange(done_, {}), lock = lockInput()] { done(by); });
 }

@@ -5,12 +5,12 @@ static constexpr int pressTime = 200, restTime = 150;  ///< milliseconds; `restT
 KeysInOrder::KeysInOrder(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
     for (int number = 1; number <= numbers_.keys; ++number)
         key(number).on(Touch::click, "puzzle", whileHere([this, number] { tap(number); }));
+}
+
+void KeysInOrder::showEarly(QPointF at) {
     if (numbers_.stay) return;
-    // A key that is pressed while the board moves counts later, but goes down at once.
-    board().on(Touch::early, "keys", Clip::Listener(whileHere([this](const Finger& finger) {
-        for (int number = 1; number <= numbers_.keys; ++number)
-            if (key(number).boxOnCanvas().contains(finger.from)) press(key(number), pressTime);
-    })));
+    for (int number = 1; number <= numbers_.keys; ++number)
+        if (key(number).boxOnCanvas().contains(at)) press(key(number), pressTime);
 }
 
 KeysInOrder::Reached KeysInOrder::reached() const {

@@ -33,6 +33,7 @@ private:
     Clip& key(int number) const { return part(numbers_.key, size_t(number) - 1); }
     Clip& mark(int number) const { return part(numbers_.mark, size_t(number) - 1); }
     void tap(int number);
+    void showEarly(QPointF at) override;
     void showMeter(size_t keys);
     void playOn(size_t leg);
 
