@@ -59,10 +59,12 @@ void CaseLevel::showTitle() {
             scene_->after(1, yes ? Action(startOver) : Action([this] { begin(); }));
         });
     });
-    if (state_->begun())
+    if (state_->begun()) {
+        for (const char* button : {"btnplay", "btncontinue"}) title[button].goTo("saved");
         on(title["btncontinue"], [this] { begin(); });
-    else
+    } else {
         title["btncontinue"].set({.alpha = 0.4});
+    }
     host_->eneryadded();
 }
 
