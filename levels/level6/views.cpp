@@ -213,6 +213,9 @@ static const StepClip otto{.clip = "mc25", .steps = {
     {"a5", Stay{}},
 }, .cues = {{"s3", "torch"}}};
 
+/// A sparkle on Otto once the last line is over: a tap closes the view, and the case ends.
+static const StepClip glint = following("glint", heardAboutMothsCell);
+
 // ---------------------------------------------------------------- things from the office
 
 static const StepClip penStand{.clip = "mc", .counts = penStandSteps, .steps = {
@@ -363,7 +366,7 @@ std::vector<View> views() {
         {.label = "a16", .pictures = {monitor}, .framed = false},
         {"a17", {lampStand}},
         {"a18", {servingTray}}, {"a19", {bakingShelf}}, {"a20", {larder}}, {"a21", {showTrunk}}, {"a22", {showBill}},
-        {"a23", {showCabinet}}, {"a24", {oven}}, {"a25", {otto}},
+        {"a23", {showCabinet}}, {"a24", {oven}}, {"a25", {otto, glint}},
         {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map, placeOnMap}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
         {"iner6", {woodenBox}}, {"iner7", {poster}},
         {"iner8", {keyBow, answering("mc.lever", says("readyToTake", keyBowSteps == 1))}},
