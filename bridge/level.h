@@ -36,12 +36,12 @@ public:
     // Paid help. Once paid for, a help stays the player's and is granted at once. If the player turns to
     // something else before answering, `granted` is never called.
     virtual int totalHintCount() const = 0;
-    virtual void deductHintPuzzleCoins(Granted granted, int hint) = 0;    ///< a hint: what to do next
-    virtual void deductnewHintPuzzleCoins(Granted granted) = 0;           ///< marks the room's open spots
-    virtual void deductSkipPuzzleCoins(Granted granted, int puzzle) = 0;  ///< skips the puzzle
+    virtual void deductHintPuzzleCoins(Granted granted, int hint) = 0;  ///< sells a hint: what to do next
+    virtual void deductnewHintPuzzleCoins(Granted granted) = 0;  ///< sells marks on the room's open spots
+    virtual void deductSkipPuzzleCoins(Granted granted, int puzzle) = 0;  ///< sells skipping the puzzle
     virtual void showPrices(Clip& toolbar, int hint) = 0;  ///< shows the prices of what isn't paid for yet
 
-    virtual void achievementrewards1() {}  ///< pays coins for an achievement, once per level
+    virtual void achievementrewards1() {}  ///< offers coins for an achievement; paid once per level
     virtual void shared_object(int level, Clip& panel) = 0;  ///< the level is completed: fills `panel`
 };
 

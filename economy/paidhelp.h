@@ -30,7 +30,7 @@ struct Offer {
     bool isVideo = false;          ///< opens a video page outside the game; the case waits for no answer
     bool emptyPurseEarns = false;  ///< an empty purse opens the earn panel at once
     bool earnsHere = true;         ///< the pop-up itself offers a video for coins
-    bool asksAgain = false;        ///< asks again once such a video has paid enough, instead of closing
+    bool asksAgain = false;        ///< once a video for coins has paid enough, asks again instead of closing
     bool priceFloats = false;      ///< shows the price falling out of the purse
 };
 

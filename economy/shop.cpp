@@ -118,8 +118,8 @@ void Shop::showTooPoor() { show(offerOf(wish_->help).earnsHere ? "poor" : "earn"
 
 void Shop::show(const Name& face) { popup_.show(offerOf(wish_->help), face, price(), economy_.balance()); }
 
-/// While the question is open, a film may begin beneath it, or the case may close. Then there are no spots
-/// left to show.
+/// An overview hint isn't sold if its room has left the screen: while the question is open, a film may begin
+/// beneath it, or the case may end.
 void Shop::confirm() {
     const Offer& offer = offerOf(wish_->help);
     if (offer.help == PaidHelp::overviewHint && place().scene != "main" + QString::number(wish_->id))

@@ -20,8 +20,8 @@ public:
 
     struct Viewer {
         int coins;
-        QString place;  ///< where it is watched, for the statistics; empty: not counted by place
-        std::function<void(bool)> answered;  ///< called once: true if it begins, false if there is none now
+        QString place;  ///< where the video is watched, for the statistics; empty: not counted by place
+        std::function<void(bool)> answered;  ///< called once: true if the video begins, false if none comes
         Action paid = {};                    ///< called when the coins are in the purse
     };
     void watch(Viewer viewer);

@@ -157,7 +157,7 @@ struct Case {
     std::vector<LookedAt> lookedAt = {};
     std::vector<Spent> spent = {};
     std::vector<Follows> follows = {};
-    std::vector<Leads> onwards = {};  ///< places that open by themselves while their condition is true
+    std::vector<Leads> onwards = {};  ///< places that open by themselves, from anywhere, while `when` is true
     std::vector<Story> stories = {};
     std::vector<Objective> objectives;
     Condition objectivesKnown = {};  ///< when the objectives' list opens by itself, then the first card

@@ -3,7 +3,7 @@
 
 class State;
 
-/// A number that a case remembers. `name` is its key in the saved record. It starts at 0.
+/// A number that a case remembers, at first 0. `name` is its key in the saved record.
 struct Variable {
     const char* name;
 };
@@ -21,12 +21,15 @@ struct Need {
     Item item{0};
 };
 
+constexpr int any_number = 1 << 30;
+
 /// A condition as a value, so that tables can contain it and tests can read it.
 ///
-///     workshopDoorSteps >= 3 && !holds(Spanner)
+///     letterRead && safeSteps < 3 && !holds(Spanner)
 class Condition {
 public:
-    Condition() = default;  ///< always true
+    Condition() = default;                                        ///< always true
+    Condition(Variable fact) : Condition(fact, 1, any_number) {}  ///< true once the fact is
     Condition(Variable variable, int from, int to)
         : kind_(between), variable_(variable), from_(from), to_(to) {}
 
@@ -41,13 +44,9 @@ private:
     enum Kind { always, between, held, all, any, no };
     Condition(Kind kind, std::vector<Condition> parts) : kind_(kind), parts_(std::move(parts)) {}
     friend Condition holds(Item item);
-    friend Condition operator&&(Condition one, Condition other) {
-        return {all, {std::move(one), std::move(other)}};
-    }
-    friend Condition operator||(Condition one, Condition other) {
-        return {any, {std::move(one), std::move(other)}};
-    }
-    friend Condition operator!(Condition condition) { return {no, {std::move(condition)}}; }
+    friend Condition operator&&(Condition one, Condition other);
+    friend Condition operator||(Condition one, Condition other);
+    friend Condition operator!(Condition condition);
 
     Kind kind_ = always;
     Variable variable_{""};
@@ -56,10 +55,17 @@ private:
     std::vector<Condition> parts_;
 };
 
-constexpr int any_number = 1 << 30;
+inline Condition operator&&(Condition one, Condition other) {
+    return {Condition::all, {std::move(one), std::move(other)}};
+}
+inline Condition operator||(Condition one, Condition other) {
+    return {Condition::any, {std::move(one), std::move(other)}};
+}
+inline Condition operator!(Condition condition) { return {Condition::no, {std::move(condition)}}; }
 inline Condition operator>=(Variable variable, int value) { return {variable, value, any_number}; }
 inline Condition operator<(Variable variable, int value) { return {variable, -any_number, value - 1}; }
 inline Condition operator==(Variable variable, int value) { return {variable, value, value}; }
+inline Condition operator!(Variable fact) { return fact < 1; }
 Condition holds(Item item);
 inline Condition always() { return {}; }
 inline Condition never() { return !always(); }

@@ -9,7 +9,7 @@ void Haste::listen(Clip& clip, const std::function<std::optional<Stroke>(const F
         early_.push_back(*stroke);
         catchUp(clip);
     })));
-    // Nothing is replayed after a pause, or once the finger has left the screen.
+    // Nothing is replayed after a pause, or after a finger has slid off the screen.
     clip.on(Touch::leave, "haste", Clip::Listener(whileHere([this](const Finger&) { forget(); })));
 }
 

@@ -9,12 +9,12 @@ struct StepClip;
 struct Hint {
     enum Kind {
         nothing,
-        step,     ///< the next step in the open view, or in the room itself: shown as a glow, as a thing to
-                  ///< drag there, or as the answer that is for sale
+        step,     ///< the next step in the open view, room or scene: shown as a glow, as a thing to drag
+                  ///< there, or as the answer that is for sale
         closeUp,  ///< a glow on the close-up's spot in its room
         item,     ///< a thing in the strip that can be looked at closely
         way,      ///< the arrow to another place
-        back,     ///< the button that leads out of the view
+        back,     ///< the button that leads out of the view or the scene
     };
     Kind kind = nothing;
     int number = 0;                     ///< number of the close-up or the thing

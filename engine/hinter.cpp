@@ -156,7 +156,7 @@ void Hinter::moveHand(QPointF from, QPointF to, int times) {
     Clip& hand = pointer.add(play_.host().getClass("Hand_mc"));
     hand.set({.x = from.x(), .y = from.y()});
     pointer.show();
-    constexpr int resting = 400, moving = 1000;  // milliseconds; the rest lets the eye find the thing
+    constexpr int resting = 400, moving = 1000;  // milliseconds; `resting` lets the eye find the thing
     hand.after(resting, [=, this, &hand] {
         hand.tween({.x = to.x(), .y = to.y()}, moving, [=, this] {
             if (times > 1)

@@ -37,7 +37,7 @@ private:
     void showStep(const Hint& hint);
     void glow(const Name& pointer, QPointF at);
     void showThing(
-        Item item, std::optional<QPointF> target = {});  ///< in the strip; `target`: where to drag the thing
+        Item item, std::optional<QPointF> target = {});  ///< points at the thing; `target`: where to drag it
     void moveHand(QPointF from, QPointF to, int times = 2);
 
     Play& play_;

@@ -65,7 +65,7 @@ protected:
         remark(message);
         place_.letBeRead();
     }
-    void remark(const Name& message) const { place_.say(message); }  ///< the next press counts at once
+    void remark(const Name& message) const { place_.say(message); }  ///< as `say`, but ignores no press
     /// Locks the board while something moves; carry the lock in the action that ends the movement. Touches on
     /// the board meanwhile are replayed afterwards, in order, until one is wrong. The last movement locks the
     /// whole scene.

@@ -18,5 +18,5 @@ public:
     virtual bool isLoaded() const = 0;
     virtual void show() = 0;
 
-    virtual bool isInterstitialLoaded() const { return false; }  ///< interstitial: an advert shown in between
+    virtual bool isInterstitialLoaded() const { return false; }  ///< an advert between parts of the game
 };

@@ -27,7 +27,7 @@ enum class Touch {
     click,  ///< pressed and released on the same clip
     over,
     out,    ///< the finger slid off the clip
-    leave,  ///< the finger left the screen; sent to every clip
+    leave,  ///< the finger slid off the screen, or the touch was interrupted; sent to every clip
     early,  ///< pressed while the clip's input was locked, and now released
 };
 
@@ -39,9 +39,9 @@ struct Finger {
     bool again;    ///< true for the second of two quick taps on the same place
 };
 
-/// Blocks a clip's input until the last copy of the lock is released. To protect a step from touches, capture
-/// a lock in the action that ends the step: it is released with that action, whether the step ended or was
-/// cancelled.
+/// Blocks a clip's input until the last copy of the lock is released. To protect an animation from touches,
+/// capture a lock in the action that follows it. The lock is released with that action, even if the animation
+/// is cancelled.
 using InputLock = std::shared_ptr<const void>;
 
 enum class Input {
@@ -54,14 +54,15 @@ enum class Input {
 ///
 /// Going to a frame makes the children that belong to it, removes those that don't, and then runs the frame's
 /// handler at once, before the caller's next line. Looking up a missing clip is harmless: `clip["gone"]`
-/// returns an empty clip that does nothing, and is reported, so that a test finds it.
+/// returns an empty clip that does nothing. The missing name is reported, so that a test finds it.
 class Clip : public Scope, public std::enable_shared_from_this<Clip> {
 public:
     /// Makes an empty clip. Library::create makes one from a picture.
     explicit Clip(Library& library, QString name = {});
     Clip(Library& library, std::shared_ptr<const Symbol> symbol, QString name);
     ~Clip() override;
-    ClipPointer twin() const { return std::make_shared<Clip>(library_, symbol_, name_); }  ///< a fresh copy
+    /// Makes a new clip with the same picture, as drawn.
+    ClipPointer twin() const { return std::make_shared<Clip>(library_, symbol_, name_); }
 
     // Finding
     Clip& operator[](const Name& path);     ///< finds a clip by names joined by dots: clip["n7.mc7.mc7a"]
@@ -79,7 +80,7 @@ public:
     void goTo(int frame);
     void playFrom(const Name& label);  ///< plays to the last frame, or until a handler stops it
     void playFrom(int frame);
-    void play(Ends ends = Ends::byItself);  ///< for a loop, pass `neverByItself`: nothing waits for its end
+    void play(Ends ends = Ends::byItself);  ///< pass `neverByItself` for a loop: Clock::awaited() ignores it
     void stop();
     bool playing() const { return playing_ != 0; }
     int frame() const { return frame_; }

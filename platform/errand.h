@@ -3,7 +3,7 @@
 #include <functional>
 #include <future>
 
-/// Work that is done once: by another thread, or by the thread that needs the result if that comes first.
+/// Work that is done once: by another thread or by the one that needs the result, whichever comes first.
 template <class Result>
 class Errand {
 public:

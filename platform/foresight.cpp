@@ -16,7 +16,8 @@ void Foresight::look(const Clip* film, const QTransform& toScreen, const QRect& 
         paint(*child, film->placeOnCanvas() * toScreen, screen);
 }
 
-/// True if the picture and all pictures in it have been read. If not, the next one is being read.
+/// True if all pictures that this one shows on that frame have been read. If not, the next of them is being
+/// read.
 bool Foresight::isRead(const Symbol& picture, int frame) {
     for (const Part& part : picture.parts) {
         if (!part.on.contain(frame)) continue;

@@ -88,7 +88,8 @@ Lettering::Lettering(const TextStyle& style, QString text, const QString& langua
 }
 
 QSizeF Lettering::wrap(QTextLayout& layout, int size, double width, Qt::Alignment alignment) const {
-    // Line height as a multiple of the font size. Arabic fonts reserve room for marks rarely used today.
+    // Limit for the line height, as a multiple of the font size. Arabic fonts reserve room for marks that are
+    // rarely used today.
     constexpr double highest = 1.5;
     QFont font;
     font.setFamilies(families_);

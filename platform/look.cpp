@@ -58,7 +58,7 @@ int look(const QStringList& arguments) {
     Stage stage(library);
     Clip& view = stage.root().add(library.create(file.completeBaseName()));
     if (const auto symbol =
-            library.symbol(file.completeBaseName())) {  // a small picture is enlarged and centred
+            library.symbol(file.completeBaseName())) {  // pictures of other sizes are scaled and centred
         const QRectF& box = symbol->viewBox;
         if (box.size() != QSizeF(Stage::size)) {
             const double scale =

@@ -5,7 +5,7 @@
 ///
 ///     --look levels/level1/art/n7.svg    on its first frame
 ///     --look FILE a2                     at a label, of the file or of the first clip in it that has it
-///     --look FILE a2 mc7.mc7a:a2         and a clip inside it at another label
+///     --look FILE a2 mc7.mc7a:a2         and a clip inside it, at one of its own labels
 ///     --look FILE s1+250                 250 ms after it started to play from the label
 ///     --look FILE 380                    on frame 380, of the first clip that has so many
 int look(const QStringList& arguments);

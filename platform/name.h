@@ -2,8 +2,8 @@
 #include <QString>
 #include <source_location>
 
-/// The name, as written in code, of something outside the code: a clip, a label, a text, a sound.
-/// It remembers its place in the code, so that a missing thing is reported with file and line.
+/// The name, as written in code, of something outside the code: a clip, a label, a text, a sound. It
+/// remembers its place in the code, so that a missing thing is reported with file and line.
 class Name {
 public:
     Name(const char* text, std::source_location where = std::source_location::current())

@@ -250,7 +250,7 @@ const Painting& Paintings::ofGroup(const Sight& sight) {
     for (const Sight& inside : known->sights) copies.push_back(copyOf(inside));
     paintInBands(painting.image, painting.image.rect(), [&](QPainter& painter, const QRect& band) {
         painter.setCompositionMode(QPainter::CompositionMode_Source);
-        painter.fillRect(band, Qt::transparent);  // here, as the first write to new memory is slow
+        painter.fillRect(band, Qt::transparent);  // in bands, too: the first write to new memory is slow
         painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
         painter.translate(-area.topLeft());
         const QRect seen = band.translated(area.topLeft());

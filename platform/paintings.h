@@ -73,7 +73,7 @@ public:
 
     /// Starts a sharp painting on another thread; true once it is done.
     [[nodiscard]] bool prepareSharp(const Sight& sight);
-    /// Paints a clip before it is needed: it will soon be visible at that place.
+    /// Paints a clip before it is needed: it will soon be visible at that place, and may turn there.
     void foresee(const Clip& clip, const QTransform& place);
 
     /// Call this after each picture. Keeps what is on the screen or was there lately, but nothing of a level

@@ -8,7 +8,7 @@
 class Sound {
 public:
     static constexpr int rate = 48000;
-    static constexpr std::size_t seam = rate / 50;  ///< frames; a loop's file ends with its first ones again
+    static constexpr std::size_t seam = rate / 50;  ///< first frames that a loop's file repeats at its end
 
     using Samples = std::vector<float>;
     explicit Sound(const QByteArray& file);  ///< decoded while it plays

@@ -91,8 +91,7 @@ void Speaker::rest() {
     if (sink_) sink_->suspend();
 }
 
-/// Wakes the device when there is something to play. If there is none, looks for one: a device may come and
-/// go.
+/// Resumes the device. If there is none, looks for one, because a device may come and go.
 void Speaker::wake() {
     rest_.stop();
     if (sink_ && sink_->state() == QAudio::SuspendedState) return sink_->resume();

@@ -11,8 +11,7 @@
 #include "platform/sound.h"
 
 /// The audio device. It pulls the mixed sounds on a thread of its own, so that slow painting leaves no gap in
-/// the music.
-/// Without a device, or with a broken one, it is silent.
+/// the music. Without a device, or with a broken one, it is silent.
 class Speaker : public QIODevice {
 public:
     Speaker();

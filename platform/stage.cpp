@@ -69,7 +69,8 @@ Clip* Stage::under(QPointF at) const {
 
 Stage::Chain Stage::chainAt(QPointF at) const { return chainFrom(under(at)); }
 
-/// Searches outwards from the middle, which may be empty: a diagonal stick leaves most of its box free.
+/// Searches outwards from the middle of the visible part. Nothing may be drawn there: a diagonal stick leaves
+/// two corners of its box empty.
 QPointF Stage::touchable(Clip& clip) {
     const QRectF box = clip.boxOnCanvas(), seen = clip.seenOnCanvas();
     const QPointF middle = (seen.isEmpty() ? box : seen).center();
@@ -85,7 +86,7 @@ static bool holds(const std::vector<ClipPointer>& chain, const ClipPointer& clip
     return std::find(chain.begin(), chain.end(), clip) != chain.end();
 }
 
-/// A listener may remove clips from the scene: these are told no more.
+/// Leaves out clips that a listener has removed from the scene in the meantime.
 void Stage::tell(const Chain& chain, Touch touch, QPointF at, const Chain& except) {
     if (chain.empty()) return;
     const ClipPointer target = chain.front();

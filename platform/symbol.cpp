@@ -110,14 +110,15 @@ bool Artwork::covers(const QString& drawing, QPointF point) const {
         silhouette = silhouettes_.insert(
             drawing, {image.convertToFormat(QImage::Format_Alpha8), QRectF(offset, QSizeF(image.size()))});
     }
-    constexpr int solid = 90;  // alpha of 255; touches go through shadows and rays of light
+    constexpr int solid = 90;  // alpha, 0 to 255: touches go through shadows and rays of light
     const QPoint pixel = (point * scale - silhouette->box.topLeft()).toPoint();
     return silhouette->image.valid(pixel) && qAlpha(silhouette->image.pixel(pixel)) > solid;
 }
 
 /// Checks the size in the header before anything large is unpacked.
 std::shared_ptr<const Symbol> readPhotograph(const QByteArray& png) {
-    if (png.contains("zTXt") || png.contains("iTXt")) return nullptr;  // they can expand a thousandfold
+    // Compressed texts can expand a thousandfold.
+    if (png.contains("zTXt") || png.contains("iTXt")) return nullptr;
     QBuffer file;
     file.setData(png);
     QImageReader reader(&file, "png");

@@ -9,8 +9,9 @@
 #include "platform/picturecheck.h"
 #include "platform/symbol.h"
 
-/// Reads one picture file. An element becomes a part of its own if it moves, comes and goes, has a name or
-/// takes touches. The plain elements between two parts become one drawing.
+/// Reads one picture file. An element becomes a part of its own if it moves, comes and goes, has a name, is a
+/// text or another picture, or says how it takes touches. The plain elements between two parts become one
+/// drawing.
 namespace {
 
 std::vector<double> numbers(const QString& text) {

@@ -56,8 +56,8 @@ void Configuration::openPlayedLevels() {
     set(saved::ArrayChecked1, true);
 }
 
-/// A file from another version may mark each level's offer under its own key, such as `arrRewInstEnabled3`:
-/// gathers them in one list.
+/// A file from another version may have a key for each level, such as `arrRewInstEnabled3`, in place of the
+/// list `arrRewInstEnabled`: makes the list.
 void Configuration::gatherOffers() {
     const QString key = saved::arrRewInstEnabled.key;
     if (sharedobj3_.has(key)) return;

@@ -42,9 +42,9 @@ public:
     /// The whole configuration, for a copy at an online service.
     const Object& contents() const { return sharedobj3_; }
 
+    enum class Settings { ofCopy, ofDevice };  ///< whose language and sound switches apply
     /// Replaces the configuration by a copy, in the file too. With `ofDevice`, used while the game starts,
     /// the device keeps its own language and sounds.
-    enum class Settings { ofCopy, ofDevice };
     void restore(const Object& copy, Settings settings);
 
 private:

@@ -17,7 +17,8 @@ public:
     Object record(int level);                          ///< new and empty if the level was never stored
     void storeData1(int level, const Object& record);  ///< replaces the level's record, in the file too
 
-    void startMirroring() { mirrors_ = true; }  ///< from now on, copies records into the configuration
+    /// Call once the start-up is over: from then on, records are also copied into the configuration.
+    void startMirroring() { mirrors_ = true; }
 
 private:
     struct Range {

@@ -93,11 +93,12 @@ inline constexpr Saved<bool> dont_showN{"dont_showN"};     ///< never show the p
 inline constexpr Saved<bool> get_now{"get_now"};           ///< the player has opened the new game's page
 inline constexpr Saved<bool> remindLater{"remindLater"};   ///< the player has put the new game off
 inline constexpr Saved<int> remind_me{"remind_me", 0, 0};  ///< how often the new game was put off
-inline constexpr Saved<int> SessionCheckFull{"SessionCheckFull", 0, 0};  ///< title visits when last put off
-inline constexpr Saved<QString> ChangeIdNewCheck{"ChangeIdNewCheck"};    ///< id of the latest announcement
-inline constexpr Saved<bool> ULrateusstar{"ULrateusstar"};               ///< the player has rated the game
-inline constexpr Saved<int> ULrateusstar11{"ULrateusstar11", 0, 0};      ///< ratings with up to three stars
-inline constexpr Saved<bool> IsUpdateClicked{"IsUpdateClicked"};         ///< an offered update earns a reward
+/// The value of `SessionNumber` when the new game was last put off.
+inline constexpr Saved<int> SessionCheckFull{"SessionCheckFull", 0, 0};
+inline constexpr Saved<QString> ChangeIdNewCheck{"ChangeIdNewCheck"};  ///< id of the latest announcement
+inline constexpr Saved<bool> ULrateusstar{"ULrateusstar"};             ///< the player has rated the game
+inline constexpr Saved<int> ULrateusstar11{"ULrateusstar11", 0, 0};    ///< ratings with up to three stars
+inline constexpr Saved<bool> IsUpdateClicked{"IsUpdateClicked"};       ///< an offered update earns a reward
 inline constexpr Saved<int> fpromo1{"fpromo1", 1, 1, 12};  ///< other game to show after the next case
 inline constexpr Saved<int> fpromo2{"fpromo2", 2, 1, 10};
 /// The next game in the first bar of the news, from 1. After the last game, the bar is hidden.

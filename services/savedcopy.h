@@ -21,8 +21,8 @@ public:
     bool isFollowed(const Kept& copy) const;  ///< this game continues the copy, or the player declined it
     void follow(const Kept& copy) { remember({copy.mark}); }
 
+    enum class Answer { saved, refused, none };  ///< refused: another copy is there; none: the request failed
     /// Replaces the loaded copy, `before`, by this game. If another copy was saved since, that one stays.
-    enum class Answer { saved, refused, none };  ///< refused: another copy is there; none: it failed
     void save(const Kept& before, const std::function<void(Answer)>& done);
 
 private:

@@ -107,8 +107,8 @@ void CloudSave::UpdateSavedGames(const SavedCopy::Kept& before) {
     });
 }
 
-/// The save was refused. Another device was faster, or this one was: some servers refuse a second save within
-/// a second. So it tries once more, a second later.
+/// Tries a refused save once more, a second later. Another device may have saved first, or the server refuses
+/// two saves within a second.
 void CloudSave::lookAgain() {
     again_ = true;
     shell_.after(1000, [this, check = std::weak_ptr(check_)] {

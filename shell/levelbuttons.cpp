@@ -58,7 +58,7 @@ static const Saved<bool>& keyOf(CommonCode::Switch which) {
     }
 }
 
-/// One box in the settings stands for the boxes in all pop-ups.
+/// `payWithoutAsking` is one box in the settings for the boxes in all pop-ups: on if any of them is ticked.
 bool LevelButtons::isOn(Switch which) const {
     const Configuration& saved = shell_.configuration;
     if (which != Switch::payWithoutAsking) return saved[keyOf(which)];

@@ -18,8 +18,8 @@ public:
     static bool isPackaged(int level) { return level <= offcount; }
     bool isStored(int level) const { return machine_.storage.exists(name(level)); }
 
-    /// Null if the level's file isn't here, or can't be opened.
-    enum class Version { newest, any };  ///< newest: also null if the server has a newer file
+    enum class Version { newest, any };  ///< newest: don't open a file if the server has a newer one
+    /// Null if the level's file isn't here, is too old for `wanted`, or can't be opened.
     [[nodiscard]] std::unique_ptr<Module> open(int level, Version wanted) const;
 
     void fetchFrom(const QString& folder) { srcUrl_ = folder; }

@@ -38,8 +38,9 @@ public:
     void showBadge(Clip& exm) const;  ///< shows the badge if there is anything new
 
     // Shared by the news panel and the news page of the settings
-    void showGame(Clip& page,
-        bool announced);  ///< shows the new game in `gamebar`, or else the ways to reach the maker in `reach`
+
+    /// Shows the new game in `gamebar`, or the ways to reach the maker in `reach` if no game is announced.
+    void showGame(Clip& page, bool announced);
     void showVersion(Clip& page);  ///< fills `updtxt`, and `updatemc`, which opens the store
 
 private:

@@ -19,13 +19,13 @@ public:
     /// Whether the level can earn stars. It can't if the player skipped it and plays it again at once.
     enum class Stars { earned, none };
     void start(int number, Stars stars);  ///< starts a level through the loading screen
-    void startAgain(Stars stars);         ///< starts the same level as a new game
+    void startAgain(Stars stars);         ///< restarts this level as a new game
     void startNext();                     ///< starts the next level that can be played
     Listeners noneLeft;                   ///< there is no next level: the player is back in level selection
     void skip();                          ///< ends the level at once
 
-    [[nodiscard]] bool FileAfterloaded(std::unique_ptr<Module> module,
-        int number);  ///< starts the level in the module; false if there is none
+    /// Starts the level in the module. False if the module has no level.
+    [[nodiscard]] bool FileAfterloaded(std::unique_ptr<Module> module, int number);
 
     enum class Menu { title, cases };
     void MainMenu(Menu menu);  ///< saves the player's progress and leaves the level for that menu

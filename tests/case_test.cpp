@@ -262,7 +262,7 @@ TEST_F(SmallCase, PicturesInARoomShowWhatWasDoneInAView) {
     for (const char* lit : {"web", "candle1", "candle2"}) EXPECT_EQ(player.see(lit).label(), "a2") << lit;
 }
 
-/// Such a picture counts only when it has played to its end. After a kill on the way, it plays again.
+/// A picture that plays by itself counts only at its end. If the game is killed before that, it plays again.
 TEST_F(SmallCase, APictureThatPlaysByItselfRestartsAfterAKill) {
     goOn("main2", {}, {{"candle", 1}, {"corner", 2}, {"mouse", 1}});
     EXPECT_EQ(remembered("candle2"), 2);
@@ -322,7 +322,7 @@ TEST_F(SmallCase, ALeverMovesBothWaysAndCountsOnce) {
 
 // ---------------------------------------------------------------- puzzles and scenes
 
-/// A player who turns back is led there again, until nothing is left to do in the scene.
+/// A player who turns back is led to the scene again, until nothing is left to do in it.
 TEST_F(SmallCase, APictureLeadsToASceneByItself) {
     goOn("main1", {});
     tap("mov5");
@@ -414,7 +414,7 @@ TEST_F(SmallCase, ResumesATalkThatWasLeftUnread) {
     EXPECT_TRUE(player.sees("closetextbtn"));
 }
 
-/// Otherwise the list that has just opened would cover the talk.
+/// A list that opened first would cover the talk.
 TEST_F(SmallCase, ATalkThatIsDueComesBeforeTheListOfObjectives) {
     host.storeData1({{"saved", "saved"}, {"labelname", "main1"}});
     open();

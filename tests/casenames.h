@@ -126,7 +126,7 @@ private:
         sound(scene.ambience, {});
     }
 
-    /// Finds a clip that may exist only on some frames of the clip around it: looks through these frames.
+    /// Finds a clip that may exist only on some frames of the enclosing clip: tries them one by one.
     static Clip& appearing(Clip& around, const Name& path) {
         Clip* outer = around.find(path.text().section('.', 0, -2));
         for (int frame = 1; outer && !around.find(path) && frame <= outer->frames(); ++frame)
@@ -134,7 +134,7 @@ private:
         return around[path];
     }
 
-    /// A part may exist at one step only, so look for each at its own step.
+    /// Looks for each part at its own step, because it may exist only there.
     void look(Clip& view, Clip& around, const StepClip& picture) {
         counted(picture.counts);
         asks(picture.there);

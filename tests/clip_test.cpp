@@ -189,7 +189,7 @@ TEST_F(Clips, APressReachesTheInnermostClipThenTheEnclosingOnes) {
     EXPECT_EQ(heard, QStringList({"outer leave", "inner leave"}));
 }
 
-/// Words over a button, a key close to a glove, and a coin in a purse.
+/// The picture has words over a button, a key close to a glove, and a coin in a purse.
 TEST_F(Clips, ADoubleTapPressesNothingThatTheFirstTapUncovered) {
     Clip& clip = show("<g data-clip='button'>" + box + "</g><g data-clip='words'>" + box +
                       "</g><g data-clip='glove' transform='translate(200 0)'>" + box +
@@ -429,7 +429,7 @@ TEST_F(Clips, AModuleCanBeRemovedWhileItsPicturesAreReadAhead) {
     EXPECT_FALSE(view->find("old"));
 }
 
-/// As on a device with one processor. The threads must not wait for each other for ever.
+/// As on a device with one processor. The threads must not deadlock.
 TEST(Painting, TwoThreadsCanPaintOnePictureWithOneHelper) {
     QThreadPool& helpers = *QThreadPool::globalInstance();
     const int usual = helpers.maxThreadCount();
@@ -524,7 +524,7 @@ TEST_F(Clips, AFilmIsSharpOnceItStops) {
     EXPECT_EQ(screen.image(), fresh.image());
 }
 
-TEST_F(Clips, WhatTurnsInAFilmHasSmoothEdges) {
+TEST_F(Clips, TurningPartsInAFilmHaveSmoothEdges) {
     Clip& clip = show(
         "<rect width='1280' height='720' fill='#00f'/><g transform='translate(300 200)'>"
         "<animateTransform type='rotate' from='0' to='60' data-on='s1'/>" +
@@ -601,7 +601,7 @@ TEST_F(Clips, ARowClosesUpWhereAButtonIsMissing) {
             for (const QChar button : buttonsShown) result << row[QString(button)].x();
             return result;
         };
-        close(u"a");  // first with other buttons missing: their gaps must open again
+        close(u"a");  // first hides other buttons, which must then get their places back
         EXPECT_EQ(close(shown), QList<double>(places)) << name;
         EXPECT_TRUE(row.shown());
         close(u"");

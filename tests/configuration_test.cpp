@@ -39,7 +39,7 @@ TEST_F(ConfigurationFile, BeginsWithThreeKeys) {
         Value(file()), Value(Object{{"data", Object()}, {"GameEnterOnce", true}, {"tcoin", 999999999}}));
 }
 
-TEST_F(ConfigurationFile, WithoutItsCoinsCountsFromTheNextStart) {
+TEST_F(ConfigurationFile, CountsOnlyFromTheNextStartIfItHasNoCoins) {
     EXPECT_EQ(loaded({{"ssst", 5}})[saved::ssst], 1);
     EXPECT_EQ(loaded()[saved::ssst], 5);
 }
@@ -64,7 +64,7 @@ TEST_F(ConfigurationFile, ValuesAreConvertedAndKeptInRange) {
     EXPECT_EQ(loaded({{"tcoin", 1}, {"Language", "klingon"}}).language(), "english");
 }
 
-TEST_F(ConfigurationFile, OpensTheLevelsOfOlderVersionsOnce) {
+TEST_F(ConfigurationFile, OpensTheLevelsOfOtherVersionsOnce) {
     const struct {
         List open, playing;
         bool checked;
@@ -82,7 +82,7 @@ TEST_F(ConfigurationFile, OpensTheLevelsOfOlderVersionsOnce) {
     }
 }
 
-TEST_F(ConfigurationFile, GathersTheOffersOfOlderVersions) {
+TEST_F(ConfigurationFile, GathersTheOffersOfOtherVersions) {
     const List offers = loaded(
         {{"tcoin", 1}, {"arrRewInstEnabled3", 3}, {"arrRewInstEnabled7", 7}})[saved::arrRewInstEnabled];
     EXPECT_EQ(offers.size(), 51);

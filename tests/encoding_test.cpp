@@ -82,7 +82,7 @@ TEST(Amf3, RefusesDamagedAndMaliciousFiles) {
         if (i >= 64) chain += char(0x80 | i >> 6);
         chain += char((i << 1) & 0x7f);
     }
-    const QByteArray gaps = bytes("09 8f 51 01 09 01 09 39 39 39 39 01 01") +  // list of element 9999 alone
+    const QByteArray gaps = bytes("09 8f 51 01 09 01 09 39 39 39 39 01 01") +  // list with only element 9999
                             bytes("09 01 00 01 01").repeated(999);             // 999 more of them
     const struct {
         const char* fault;
@@ -134,7 +134,7 @@ TEST(Encoding, WritesNothingThatCouldNotBeReadBack) {
 
 TEST(Json, GivesBackWhatWasWritten) { EXPECT_EQ(fromJson(toJson(savedRecord()).value()), savedRecord()); }
 
-TEST(Json, RefusesWhatIsNoObject) {
+TEST(Json, RefusesAnythingButAnObject) {
     const QByteArray deep = QByteArray("{\"a\":").repeated(100) + "1" + QByteArray("}").repeated(100);
     for (const QByteArray& text : {QByteArray(), QByteArray("[1]"), QByteArray("{\"a\":"),
              QByteArray("{\"a\":1} x"), QByteArray("{\"a\":").repeated(100'000), deep})

@@ -20,7 +20,7 @@ static std::vector<QString> cases() {
 INSTANTIATE_TEST_SUITE_P(
     Is, EveryCase, testing::ValuesIn(cases()), [](const auto& name) { return name.param.toStdString(); });
 
-/// Otherwise the game would also offer modules that an earlier build has left behind.
+/// A module that an earlier build has left behind would be offered to players.
 TEST(Build, HasOnlyCasesWithASourceFolder) {
     for (const QString& name : cases())
         EXPECT_TRUE(name == "SmallCase" || QFile::exists(SOURCE "/levels/level" + name.mid(3) + "/case.cpp"))

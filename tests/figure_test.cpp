@@ -195,7 +195,7 @@ TEST_F(Figures, ReportAPersonWhoWasNeverDrawn) {
     EXPECT_EQ(MissingNames::take(), QStringList(file + ":3: no picture dobsfigure"));
 }
 
-/// Moods and hands are labels of another picture, so only playing a film shows that they exist.
+/// Moods and hands are labels of another picture, so a missing one is noticed only when the film plays.
 TEST(Films, UseOnlyPeopleMoodsAndHandsThatExist) {
     int found = 0;
     for (const QString& level : QDir(SOURCE "/levels").entryList({"level*"}, QDir::Dirs))

@@ -16,7 +16,7 @@ TEST_F(FirstCase, IsSolvedWithTheGuide) {
     player.follow();
 }
 
-/// In films as well as in conversations.
+/// Tested in a film, and then in a conversation.
 TEST_F(FirstCase, MouthsMoveUntilTheLineEndsOrATapTurnsThePage) {
     host.audible = true;
     player.tap("nxtbtn");

@@ -154,7 +154,7 @@ TEST_F(Sounds, RepeatWithoutAGapOrAClick) {
     for (const int seconds : {1, 4}) {
         const auto loop = SoundCache().open(sound(seconds * 1000 + int(Sound::seam) / 48));
         ASSERT_TRUE(loop);
-        std::vector<float> heard(std::size_t(seconds) * Sound::rate * 5);  // two rounds and a half
+        std::vector<float> heard(std::size_t(seconds) * Sound::rate * 5);  // two and a half rounds
         ASSERT_EQ(loop->readEndlessly(heard.data(), heard.size() / 2), heard.size() / 2);
         float sharpest = 0, quietest = 1;
         for (std::size_t period = 1920; period + 1920 <= heard.size(); period += 1920) {

@@ -55,7 +55,7 @@ protected:
         }
     }
 
-    /// For each clip around a thing, the frames on which the thing exists.
+    /// For each clip that encloses a thing, the frames on which the thing exists.
     using Times = std::vector<std::pair<const void*, Frames>>;
 
     enum Looks { nothing, thing, button };  ///< a thing in the picture, or a button of the interface

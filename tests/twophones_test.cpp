@@ -165,7 +165,7 @@ private:
         game.player().settle();
     }
 
-    /// Answers every question on the way. `wish` is the answer to the one about the copy, otherwise it is
+    /// Answers every question on the way. `wish` answers the question about the copy; if null, that answer is
     /// random.
     void goToTitle(Phone& phone, const char* wish = nullptr) {
         Game& game = phone.game;

@@ -56,7 +56,7 @@ TEST(Window, HearsASecondTapAfterAPause) {
     Stage stage(library);
     int presses = 0;
     constexpr QRectF place(500, 300, 200, 200);
-    for (const char* picture : {"way", "closebutton"}) {  // one lies over the other
+    for (const char* picture : {"way", "closebutton"}) {  // the second covers the first
         Clip& button = stage.root().add(library.create(picture));
         button.set(button.lookWithin(place));
         button.on(Touch::press, "test", [&presses, &button] {

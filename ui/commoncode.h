@@ -32,7 +32,7 @@ public:
     virtual void GotoLevels() = 0;     ///< leaves the case for the title, despite the name
     virtual void GotoHome() = 0;       ///< leaves the case for level selection, despite the name
     virtual void Nplayagnfn() = 0;     ///< starts the case again, after asking
-    virtual void Mlevelskipfun() = 0;  ///< skips the case for coins, after asking
+    virtual void Mlevelskipfun() = 0;  ///< after asking, skips the case: costs coins, earns no stars
     virtual void langbtnfun() = 0;     ///< opens the language screen
 
     virtual void connect(Clip& button, Link link) = 0;  ///< hides the button if there is nothing to open

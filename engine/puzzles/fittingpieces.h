@@ -26,7 +26,7 @@ public:
     Clip* next() override;
 
 private:
-    bool lies(size_t piece) const;  ///< true if the piece is still where it was found
+    bool lies(size_t piece) const;  ///< true until the player has tapped the piece
     void lay(bool placed);
     void fly(size_t piece);
     void arrive(size_t piece, const InputLock& last);

@@ -27,7 +27,7 @@ inline constexpr Variable pistonsInOrder{"puzzle51"};   ///< the engine on the w
 // Things from the bag
 inline constexpr Variable carTinSteps{"ipuzzle1"}, purifierSteps{"ipuzzle2"}, telescopeStickSteps{"ipuzzle3"};
 inline constexpr Variable toolBoxSteps{"ipuzzle4"}, toolsInPlace{"puzzle6a"};
-inline constexpr Variable ottosOrderSeen{"puzzle10a"};   ///< both halves of the order of Otto's pictures, which opens the tool box
+inline constexpr Variable ottosOrderSeen{"puzzle10a"};   ///< both halves of the order that opens the tool box were seen
 
 // Help pictures that were bought
 inline constexpr Variable dialsHelpBought{"slide1"}, tilesHelpBought{"slide2"};

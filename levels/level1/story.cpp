@@ -5,7 +5,7 @@ namespace level1 {
 
 // ---------------------------------------------------------------- how the night began
 
-/// Films play their music softly anyway, so speech only has to soften the case's own sounds.
+/// The engine itself softens a film's music under speech. Only the case's own sounds are softened here.
 static const Hush underFilm{.music = 1, .ambience = 1, .sounds = 0.3};
 
 static const Scene crash{
@@ -102,7 +102,7 @@ std::vector<Story> stories() {
                 {"stxt4.2", "wren", "text13", "calm", "negative"},
             },
             .places = {"main2", "main1"},
-            .when = fuseCabinetSteps >= 5 && heardAboutPurifier >= 1,   // this conversation comes last, whatever was found first
+            .when = fuseCabinetSteps >= 5 && heardAboutPurifier,   // this conversation comes last, whatever was found first
             .after = 250,
         },
     };

@@ -77,7 +77,7 @@ static const StepClip generator{
         {"a2"},
     },
     .cues = {{"p1", "nutopen"}, {"p3", "metalslide"}},
-    .loops = {{.clip = "smoke", .sound = "smoke", .at = "s1", .lasts = generatorOpen < 1}},
+    .loops = {{.clip = "smoke", .sound = "smoke", .at = "s1", .lasts = !generatorOpen}},
 };
 
 static const StepClip benchRail{.counts = wipingClothTaken, .steps = {{"", take("obj12", WipingCloth)}}};
@@ -121,7 +121,7 @@ static const StepClip fuseCabinet{
         {"a3", tap("fix")},
         {"a4", Drop{.item = Hammer, .otherwise = says("newBoards")}},
         {"a5", take("obj16", Evidence)},
-        {"a5", Rest{}, says("negative", heardAboutPurifier < 1)},
+        {"a5", Rest{}, says("negative", !heardAboutPurifier)},
     },
     .cues = {{"p1", "woodenhammer"}},
     .loops = {{.clip = "wire", .sound = "ele", .lasts = fuseCabinetSteps < 1}},
@@ -171,7 +171,7 @@ static const StepClip toolBox{
              .puzzle = puzzleOf<TurningTiles>(ottosPictures),
              .board = "puzz40",
              .sound = "woodenbox",
-             .ready = ottosOrderSeen >= 1,
+             .ready = ottosOrderSeen,
              .otherwise = says("ottosOrder"),
              .bar = Solve::Bar{.skip = 6, .explains = "tiles", .clip = "mc.solvehint"},
          },
@@ -179,7 +179,7 @@ static const StepClip toolBox{
         {"a3", tap("fix")},
         {.label = "a4",
          .deed = Solve{.puzzle = puzzleOf<FittingPieces>(ottosTools), .board = "puzz5"},
-         .arrival = says("toolBeds", toolsInPlace < 1),
+         .arrival = says("toolBeds", !toolsInPlace),
          .own = toolsInPlace,
          .help = Help{"tools", 808}},
         {"a4", take("puzz5.obj18", Hammer)},

@@ -18,15 +18,15 @@ static Case theWarmestSeat() {
             {.item = WoodenBox, .view = "iner4", .room = "main2"},
             {.item = Rope, .view = "iner5", .room = "main2"},
         },
-        .spent = {{firstFireSteps >= 1 && secondFireOut >= 1, Extinguisher}, {ottosBoxSteps >= 2, NotePad}},
+        .spent = {{firstFireSteps >= 1 && secondFireOut, Extinguisher}, {ottosBoxSteps >= 2, NotePad}},
         .onwards = {{reasonForFireFound >= 2 && shadowsSteps < 3, "zoom3"}},
         .stories = stories(),
         .objectives = {
-            {.state = wayToLudoFound, .reached = wayAcrossOpen >= 1, .ticked = wayAcrossOpen >= 1},
+            {.state = wayToLudoFound, .reached = wayAcrossOpen, .ticked = wayAcrossOpen},
             {.state = reasonForFireFound, .reached = emptyFrameSteps >= 2, .ticked = emptyFrameSteps >= 2},
         },
-        .objectivesKnown = heardAboutFire >= 1,
-        .meter = {.points = [](int) { return 2; }, .taps = 1, .full = reasonForFireFound >= 1},
+        .objectivesKnown = heardAboutFire,
+        .meter = {.points = [](int) { return 2; }, .taps = 1, .full = reasonForFireFound},
         .volumes = {.elsewhere = 0.1},
     };
 }

@@ -20,7 +20,7 @@ public:
     void deal() override;
     bool solved() const override { return hit_; }
     void showSolved() override;
-    Clip* next() override { return &button(); }  ///< the player must see the moment
+    Clip* next() override { return &button(); }  ///< the player must judge when to press it
 
 private:
     Clip& target() const { return board()["target1"]; }

@@ -31,14 +31,14 @@ static const StepClip firstFire{.clip = "mc4.mc4a", .counts = firstFireSteps, .s
 static const StepClip secondFire{.clip = "mc5", .counts = secondFireOut, .steps = {
     {"a1", Drop{.item = Extinguisher, .otherwise = says("tooHot"), .comesBack = true}},
     {"a2"},
-}, .cues = {{"s1", "sound3"}, {"s2", "sound3"}}, .loops = {{.clip = "fire", .sound = "fire", .lasts = secondFireOut < 1}}};
+}, .cues = {{"s1", "sound3"}, {"s2", "sound3"}}, .loops = {{.clip = "fire", .sound = "fire", .lasts = !secondFireOut}}};
 
 static const StepClip axeCabinet{.clip = "mc6", .counts = axeCabinetSteps, .steps = {
     {"a1", Drop{.item = SafetyGloves, .otherwise = says("glowingLatch")}},
     {"a2", take("axe", Axe)},
 }, .cues = {{"s1", "sound26"}, {"s2", "sound6"}}};
 
-/// A stuck part: each tap rattles it, and nothing else happens.
+/// A stuck part: a tap only rattles it.
 static StepClip stuck(Name clip, std::vector<Cue> rattle, Condition while_) {
     return {
         .clip = std::move(clip),
@@ -55,7 +55,7 @@ static const StepClip propsCupboard{.clip = "mc7.mc7a", .counts = propsCupboardS
 }, .cues = {{"s1", "sound7"}, {"s2", "sound7"}, {"s3", "sound7"}, {"s4", "sound7"}, {"s5", "sound14"}}};
 
 static const StepClip edgeOfTheStage{.clip = "mc8.mc8a", .counts = wayAcrossOpen, .steps = {
-    {"a1", Wait{.until = heardAboutMissingFloor >= 1 && ropeHangsAcross >= 1, .otherwise = says("noFloor", ropeHangsAcross < 1)}},
+    {"a1", Wait{.until = heardAboutMissingFloor && ropeHangsAcross, .otherwise = says("noFloor", !ropeHangsAcross)}},
     {"a2", Leave{}},
 }, .cues = {{"s1", "sound19"}}};
 
@@ -84,7 +84,7 @@ static const StepClip trunk{.clip = "mc14", .counts = trunkSteps, .steps = {
     {"a5", Take{{{"net", Nail, nailTaken}, {"lever", Lever, leverTaken}}}},
 }, .cues = {{"s1", "sound24"}, {"s2", "sound24"}, {"s3", "sound24"}, {"s4", "sound8"}, {"s5", "sound24"}}};
 
-// The projector has two sides to repair, in any order. After that, its switch and then its crank must be tapped.
+// The projector has two sides to repair, in any order. After that, one tap switches it on, and the next turns its crank.
 static const StepClip lampSide{.clip = "mc15.t1", .steps = {
     {"a1", Tap{.points = 0}, {}, fuseBoxOpen},
     {"a2", Drop{.item = Capacitor, .otherwise = says("partMissing")}, {}, capacitorFitted},
@@ -99,7 +99,7 @@ static const StepClip crankSide{.clip = "mc15.t2", .steps = {
 }, .cues = {{"s1", "sound32"}, {"s2", "sound9"}, {"s3", "sound10"}}};
 
 static const StepClip projector{.clip = "mc15", .counts = projectorRepaired, .steps = {
-    {"a1", Wait{capacitorFitted >= 1 && nailFitted >= 1}},
+    {"a1", Wait{capacitorFitted && nailFitted}},
     {"a2", tap(), {}, projectorSwitchedOn},
     {"a3", tap(), says("readyToRun"), projectorRunning},
     {"a4", Leave{}},
@@ -107,16 +107,16 @@ static const StepClip projector{.clip = "mc15", .counts = projectorRepaired, .st
 
 static const StepClip deadSwitch = answering(
     "mc15.switch",
-    {says("loosePin", capacitorFitted >= 1 && leverFitted >= 1), says("partMissing")},
-    capacitorFitted < 1 || nailFitted < 1);
+    {says("loosePin", capacitorFitted && leverFitted), says("partMissing")},
+    !capacitorFitted || !nailFitted);
 
 static const StepClip emptyFrame{.clip = "mc16", .counts = emptyFrameSteps, .steps = {
     {"a1", Drop{.item = Sheet, .otherwise = says("emptyFrame")}},
-    {"a2", Wait{projectorRunning >= 1}, {}, lightOnSheet},
+    {"a2", Wait{projectorRunning}, {}, lightOnSheet},
     {"a2", Leave{}},
 }, .cues = {{"s1", "sound13"}}};
 
-static const StepClip beam{.clip = "beam", .steps = {{"a2"}}, .there = projectorRunning >= 1, .toy = true};
+static const StepClip beam{.clip = "beam", .steps = {{"a2"}}, .there = projectorRunning, .toy = true};
 
 // ---------------------------------------------------------------- things from the bag
 
@@ -138,7 +138,7 @@ static const StepClip gunCase{.clip = "mc", .counts = gunCaseSteps, .steps = {
              .handleSound = "lock",
          }),
          .board = "s1",
-         .ready = secondFireOut >= 1,
+         .ready = secondFireOut,
          .otherwise = says("picturesWanted"),
      },
      .help = Help{"programme", 201, programmeHelpBought}},
@@ -156,7 +156,7 @@ static const StepClip ottosBox{.clip = "mc", .counts = ottosBoxSteps, .steps = {
      .deed = Solve{
          .puzzle = puzzleOf<TurningArrow>(ottosBoard),
          .board = "puzz56",
-         .ready = notePadRead >= 1,
+         .ready = notePadRead,
          .otherwise = says("numbersWanted"),
          .points = Points(2, 1),
          .bar = Solve::Bar{.skip = 5, .explains = "arrow", .clip = "mc.solvehint"},

@@ -5,7 +5,7 @@ namespace level3 {
 
 /// The light is on, and the player has found the brass spider and everything that Merriman sent to Ida.
 static const Condition allCluesSeen =
-    lightOn >= 1 && brassSpiderSeen >= 1 && spiderCardTaken >= 1 && ringTaken >= 1 && greetingBoxSteps >= 3 && greetingCardRead >= 1;
+    lightOn && brassSpiderSeen && spiderCardTaken && ringTaken && greetingBoxSteps >= 3 && greetingCardRead;
 
 /// Case 3, "Nine o'clock, as always": Ida Toll, who runs the telephone exchange, falls silent in the middle of a call.
 static Case nineOClock() {
@@ -18,20 +18,20 @@ static Case nineOClock() {
         .lookedAt = {
             {.item = ScenePaper, .view = "iner1"},
             {.item = RingBox, .view = "iner2"},
-            {.item = PaintedCard, .view = "iner3", .when = paintedCardRefused >= 1, .early = "doorFirst"},
+            {.item = PaintedCard, .view = "iner3", .when = paintedCardRefused, .early = "doorFirst"},
             {.item = AnalogClock, .view = "iner4"},
             {.item = GreetingBox, .view = "iner5"},
             {.item = GreetingCard, .view = "iner6"},
         },
-        .spent = {{strongboxUnlocked >= 1, ScenePaper}, {never(), GreetingCard}},
-        .follows = {{greatClockAtNine >= 1, Mark(pendulumSteps, 2)}, {scenePaperTaken >= 1, scenePaperRead}},
+        .spent = {{strongboxUnlocked, ScenePaper}, {never(), GreetingCard}},
+        .follows = {{greatClockAtNine, Mark(pendulumSteps, 2)}, {scenePaperTaken, scenePaperRead}},
         .stories = stories(),
         .objectives = {
-            {.state = idaFound, .reached = heardAboutSleepingIda >= 1, .open = pairsFound < 1, .ticked = pairsFound >= 1},
+            {.state = idaFound, .reached = heardAboutSleepingIda, .open = !pairsFound, .ticked = pairsFound},
             {.state = idasKnowledgeFound, .reached = allCluesSeen, .ticked = allCluesSeen, .remark = "alive"},
         },
-        .objectivesKnown = heardAboutSilence >= 1,
-        .meter = {.points = [](int) { return 2; }, .taps = 1, .full = idaFound >= 1 && idasKnowledgeFound >= 1},
+        .objectivesKnown = heardAboutSilence,
+        .meter = {.points = [](int) { return 2; }, .taps = 1, .full = idaFound && idasKnowledgeFound},
         .volumes = {.elsewhere = 0.1},
     };
 }

@@ -50,11 +50,11 @@ inline constexpr Item ScenePaper{1}, PaintedCard{2}, ConnectingWire{3}, NailPoli
 
 /// Answers to a tap on the sleeping Ida. They name the clues that the player has missed so far.
 inline const Answers letHerSleep{
-    says("asleep", brassSpiderSeen < 1),
-    says("herRingBox", ringBoxTaken < 1),
-    says("herBoxes", spiderCardTaken < 1 || ringTaken < 1 || (cabinetSteps >= 2 && greetingBoxSteps < 3)),
+    says("asleep", !brassSpiderSeen),
+    says("herRingBox", !ringBoxTaken),
+    says("herBoxes", !spiderCardTaken || !ringTaken || (cabinetSteps >= 2 && greetingBoxSteps < 3)),
     says("herCabinet", cabinetSteps < 2),
-    says("herCard", greetingCardRead < 1),
+    says("herCard", !greetingCardRead),
 };
 
 // The case's tables: rooms.cpp, views.cpp, and story.cpp with scenes and stories

@@ -10,42 +10,42 @@ static const Hush silence{.music = 0};
 
 static const StepClip light{.clip = "light", .steps = {
     {"a1", tap(), {}, lightOn},
-    {"a2", {}, says("threads", brassSpiderSeen < 1)},
+    {"a2", {}, says("threads", !brassSpiderSeen)},
 }, .cues = {{"s1", "sound24"}}};
 
 static const Room groundFloor{
     .scene = "main1",
     .music = "MsoundBg3",
     .speech = silence,
-    .spots = {{1, scenePaperTaken < 1 && strongboxUnlocked < 1}, 2, 3, 4, 5, 6, 7, 8, {17, lightOn >= 1}},
+    .spots = {{1, !scenePaperTaken && !strongboxUnlocked}, 2, 3, 4, 5, 6, 7, 8, {17, lightOn}},
     .shows = {
-        {"pad", gone, scenePaperTaken >= 1 || strongboxUnlocked >= 1},
-        {"card", gone, paintedCardTaken >= 1},
-        {"mc3", "a2", cupboardOpen >= 1},
-        {"mc3.cosy", gone, cosyLifted >= 1},
-        {"mc3", "a3", strongboxUnlocked >= 1},
-        {"mc3.wire", gone, connectingWireTaken >= 1},
-        {"ink", gone, nailPolishRemoverTaken >= 1},
-        {"box", gone, ringBoxTaken >= 1},
-        {"cot", gone, spongeClothTaken >= 1},
+        {"pad", gone, scenePaperTaken || strongboxUnlocked},
+        {"card", gone, paintedCardTaken},
+        {"mc3", "a2", cupboardOpen},
+        {"mc3.cosy", gone, cosyLifted},
+        {"mc3", "a3", strongboxUnlocked},
+        {"mc3.wire", gone, connectingWireTaken},
+        {"ink", gone, nailPolishRemoverTaken},
+        {"box", gone, ringBoxTaken},
+        {"cot", gone, spongeClothTaken},
         {"mc7", "a2", doorCameraSteps >= 1},
         {"mc7", "a3", doorCameraSteps >= 3},
         {"mc7.card1", gone, doorCameraSteps >= 4},
-        {"mc8", "a2", officeDoorOpen >= 1},
+        {"mc8", "a2", officeDoorOpen},
     },
-    .ways = {{"main2", officeDoorOpen >= 1}},
+    .ways = {{"main2", officeDoorOpen}},
     .pictures = {
         light,
-        answering("spanner", says("spanner", lightOn >= 1)),
-        answering("telephone", says("telephone", lightOn >= 1)),
+        answering("spanner", says("spanner", lightOn)),
+        answering("telephone", says("telephone", lightOn)),
         answering("cat", says("cat")),
     },
     .hints = {  // first everything that opens the office door: none of it needs the light
         closeUp(1), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(ScenePaper), closeUp(3), closeUp(7), closeUp(8),
-        lookAt(PaintedCard), closeUp(17), {lookAt(RingBox), lightOn >= 1},
+        lookAt(PaintedCard), closeUp(17), {lookAt(RingBox), lightOn},
         {
             wayTo("main2"),
-            lightOn >= 1 && (directorySteps < 2 || smallClockSteps < 2 || fileDrawerSteps < 1 || cabinetSteps < 2 || printerSteps < 2),
+            lightOn && (directorySteps < 2 || smallClockSteps < 2 || fileDrawerSteps < 1 || cabinetSteps < 2 || printerSteps < 2),
         },
     },
 };
@@ -59,32 +59,32 @@ static const StepClip greatClock{.clip = "time", .steps = {
 }, .cues = {{"s1", "sound25"}}};
 
 static const StepClip sleepingIda{.clip = "mc16", .steps = {
-    {"", Tap{.again = true, .ready = never(), .otherwise = letHerSleep}, says("asleep", brassSpiderSeen < 1)},
-}, .there = heardAboutSleepingIda >= 1, .toy = true};
+    {"", Tap{.again = true, .ready = never(), .otherwise = letHerSleep}, says("asleep", !brassSpiderSeen)},
+}, .there = heardAboutSleepingIda, .toy = true};
 
 static const Room office{
     .scene = "main2",
     .music = "MsoundBg3a",
     .speech = silence,
-    .spots = {{9, greetingBoxSteps < 2}, 10, 11, 12, 13, 14, 15, {16, pairsFound < 1}},
+    .spots = {{9, greetingBoxSteps < 2}, 10, 11, 12, 13, 14, 15, {16, !pairsFound}},
     .shows = {
-        {"exchange", "a2", lightOn >= 1},
+        {"exchange", "a2", lightOn},
         {"mc9", "a2", directorySteps >= 1},
         {"mc9", "a3", directorySteps >= 2},
         {"mc10", "a2", pendulumSteps >= 1},
-        {"clock", gone, analogClockTaken >= 1},
+        {"clock", gone, analogClockTaken},
         {"mc12", "a2", printerSteps >= 1},
         {"mc12.photo", gone, printerSteps >= 2},
-        {"key", gone, keyTaken >= 1},
+        {"key", gone, keyTaken},
         {"mc14", "a2", cabinetSteps >= 1},
         {"mc14.box", gone, cabinetSteps >= 2},
         {"mc15", "a2", fileDrawerSteps >= 1},
         {"mc15.paper", gone, fileDrawerSteps >= 2},
-        {"mc16", "a3", bedroomUnlocked >= 1},
-        {"mc16.photo", gone, photoInHolder < 1},
-        {"mc16", "a4", pairsFound >= 1},
-        {"torn", "a2", tornPhotoWhole >= 1},
-        {"torn", "a3", tornPhotoTaken >= 1},
+        {"mc16", "a3", bedroomUnlocked},
+        {"mc16.photo", gone, !photoInHolder},
+        {"mc16", "a4", pairsFound},
+        {"torn", "a2", tornPhotoWhole},
+        {"torn", "a3", tornPhotoTaken},
     },
     .ways = {{"main1"}, {"zoom1"}},
     .pictures = {
@@ -98,7 +98,7 @@ static const Room office{
     .hints = {
         closeUp(11), closeUp(13), closeUp(15), closeUp(10), lookAt(AnalogClock), closeUp(9), {wayTo("main1"), doorCameraSteps < 4},
         closeUp(12), closeUp(14), lookAt(GreetingBox), closeUp(16), lookAt(GreetingCard),
-        {wayTo("main1"), lightOn < 1 || brassSpiderSeen < 1},
+        {wayTo("main1"), !lightOn || !brassSpiderSeen},
     },
 };
 
@@ -108,7 +108,7 @@ static const StepClip tornPhoto{.clip = "puzz5", .steps = {
     {.label = "",
      .deed = Solve{.puzzle = puzzleOf<FittingPieces>({.pieces = 5, .cover = "cover", .reward = "obj18", .sound = "fix"}), .points = 0},
      .own = tornPhotoWhole},
-    {"", take("obj18", TornPhoto, 0), says("gap", tornPhotoTaken < 1), tornPhotoTaken},
+    {"", take("obj18", TornPhoto, 0), says("gap", !tornPhotoTaken), tornPhotoTaken},
 }, .toy = true};
 
 static const Room roundTable{

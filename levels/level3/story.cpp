@@ -66,7 +66,7 @@ std::vector<Story> stories() {
             .read = heardAboutNightlyCall,
             .lines = {{"stxt2.1", "dobbs", "text8"}},
             .places = {"main1"},
-            .when = officeDoorOpen >= 1,
+            .when = officeDoorOpen,
             .after = 250,
         },
         {
@@ -81,7 +81,7 @@ std::vector<Story> stories() {
             .read = heardAboutSleepingIda,
             .lines = {{"stxt1.1", "wren", "text9"}},
             .places = {"main2"},
-            .when = pairsFound >= 1,
+            .when = pairsFound,
             .after = 250,
         },
     };

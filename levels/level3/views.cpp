@@ -13,7 +13,7 @@ static const StepClip paperSpike{.clip = "mc1", .counts = scenePaperTaken, .step
 static const StepClip slip{.counts = scenePaperRead, .steps = {{"", Wait{}}}};
 
 static const StepClip headset{.clip = "mc2", .counts = paintedCardTaken, .steps = {
-    {"", take("card", PaintedCard), says("varnish", paintedCardTaken < 1)},
+    {"", take("card", PaintedCard), says("varnish", !paintedCardTaken)},
 }};
 
 static const StepClip cupboard{.clip = "mc3", .steps = {
@@ -29,7 +29,7 @@ static const StepClip cupboard{.clip = "mc3", .steps = {
              .sound = "sound2",
              .handleSound = "lock",
          }),
-         .ready = scenePaperRead >= 1,
+         .ready = scenePaperRead,
          .otherwise = says("numberWanted"),
          .points = 0,
      },
@@ -113,7 +113,7 @@ static const StepClip fileDrawer{.clip = "mc15", .counts = fileDrawerSteps, .ste
 /// The door needs a key, the photo of the last visitor, and the six pairs of `zoom51`.
 static const StepClip bedroomDoor{.clip = "mc16", .steps = {
     {"a1", Drop{.item = SecretKey, .otherwise = Answer{.message = "lockFirst", .rattle = "locks"}}, {}, bedroomUnlocked},
-    {"a2", Drop{.item = PhotoCopy, .otherwise = says("holder")}, says("holder", photoInHolder < 1), photoInHolder},
+    {"a2", Drop{.item = PhotoCopy, .otherwise = says("holder")}, says("holder", !photoInHolder), photoInHolder},
     {"a3", Enter{"zoom51", "zoom51"}, {}, Mark(pairsFound, 2)},
     {"a4"},
 }, .cues = {{"s1", "sound14"}, {"s2", "sound18"}, {"s3", "sound4"}}};
@@ -123,7 +123,7 @@ static const StepClip bedroomDoor{.clip = "mc16", .steps = {
 static const StepClip ringBox{.clip = "mc", .steps = {
     {"a1", tap("sound19"), {}, claspOpen},
     {"a2", tap(), {}, ringBoxOpen},
-    {"a3", Take{{{"card2", SpiderCard, spiderCardTaken}, {"ring", Ring, ringTaken, 2}}}, says("spider", spiderCardTaken < 1)},
+    {"a3", Take{{{"card2", SpiderCard, spiderCardTaken}, {"ring", Ring, ringTaken, 2}}}, says("spider", !spiderCardTaken)},
 }, .cues = {{"s1", "sound15"}}};
 
 static const StepClip paintedCard{.clip = "mc", .steps = {
@@ -171,7 +171,7 @@ std::vector<View> views() {
         {"a1", {paperSpike, slip, dark}}, {"a2", {headset, dark}}, {"a3", {cupboard, dark}}, {"a4", {tray, dark}},
         {"a5", {glassDome, dark}}, {"a6", {washBasin, answering("tap", says("tap")), dark}},
         {"a7", {doorCamera, dark}, {closeUp(1), lookAt(ScenePaper)}},
-        {"a8", {cardReader, dark}, since(paintedCardRefused >= 1, {closeUp(4), closeUp(6)})},
+        {"a8", {cardReader, dark}, since(paintedCardRefused, {closeUp(4), closeUp(6)})},
         {"a17", {brassSpider}},
         {
             "a9",
@@ -189,12 +189,12 @@ std::vector<View> views() {
             "a16",
             {
                 bedroomDoor,
-                answering("plug", says("plug"), pairsFound < 1),
-                answering("mc16.bedroom", letHerSleep, heardAboutSleepingIda >= 1),
+                answering("plug", says("plug"), !pairsFound),
+                answering("mc16.bedroom", letHerSleep, heardAboutSleepingIda),
             },
-            {closeUp(10), {wayTo("main1"), bedroomUnlocked >= 1 && doorCameraSteps < 4}},
+            {closeUp(10), {wayTo("main1"), bedroomUnlocked && doorCameraSteps < 4}},
         },
-        {"iner1", {slip}, {{closeUp(3), strongboxUnlocked < 1}}},
+        {"iner1", {slip}, {{closeUp(3), !strongboxUnlocked}}},
         {"iner2", {ringBox}}, {"iner3", {paintedCard}}, {"iner4", {smallClock}},
         {"iner5", {greetingBox, lid}, {{closeUp(15), greetingBoxSteps >= 1}}},
         {"iner6", {greetingCard}},

@@ -3,24 +3,25 @@
 
 namespace level4 {
 
-/// Case 4, "The driest shoe in the marsh": Mina Sorrel has kept a drowned man's shoe for six years. Now somebody abducts her.
+/// Case 4, "The driest shoe in the marsh": for six years, Mina Sorrel has kept the shoe of a man who is thought to have
+/// drowned. Now somebody abducts her.
 static Case theDriestShoe() {
     return {
         .number = 4,
-        .start = {{knockFilmSeen < 1, "zoom2"}},
+        .start = {{!knockFilmSeen, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),
         .lookedAt = {{.item = VanityBox, .view = "iner1"}, {.item = MachineBook, .view = "iner2"}, {.item = Shoe, .view = "iner3"}},
         .spent = {{cuttingMachineSteps >= 3, MachineBook}, {flowerBoxSteps >= 3, Shoe}},
-        .follows = {{shoeFlowersSeen >= 1 && mirrorSprayed >= 1, allFlowersSeen}, {minasSecretFound >= 2, shoeObjectiveTicked}},
-        .onwards = {{worksSecretFound >= 2 && punchFilmSeen < 1, "zoom3"}},
+        .follows = {{shoeFlowersSeen && mirrorSprayed, allFlowersSeen}, {minasSecretFound >= 2, shoeObjectiveTicked}},
+        .onwards = {{worksSecretFound >= 2 && !punchFilmSeen, "zoom3"}},
         .stories = stories(),
         .objectives = {
-            {.state = minasSecretFound, .reached = heardAboutShoe >= 1},
-            {.state = worksSecretFound, .reached = ropeTaken >= 1, .open = vanityBoxSteps < 1, .remark = "otherFace"},
+            {.state = minasSecretFound, .reached = heardAboutShoe},
+            {.state = worksSecretFound, .reached = ropeTaken, .open = vanityBoxSteps < 1, .remark = "otherFace"},
         },
-        .objectivesKnown = knockFilmSeen >= 1,
+        .objectivesKnown = knockFilmSeen,
         .meter = {.points = [](int) { return 4; }, .puzzles = 0, .full = worksSecretFound >= 2},
         .volumes = {.elsewhere = 0.3},
     };

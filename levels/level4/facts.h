@@ -21,7 +21,7 @@ inline constexpr Variable shovelTaken{"puzzle9"}, fuelCanTaken{"puzzle10"}, stee
 inline constexpr Variable engineSteps{"puzzle12"}, engineLampsLit{"puzzle51"};
 inline constexpr Variable cuttingMachineShown{"watched"};   ///< the cutting machine's close-up has opened by itself
 inline constexpr Variable cuttingMachineSteps{"puzzle14"};
-inline constexpr Variable socketSeen{"puzzle15a"};   ///< the empty socket of the lever box, which shows the shape of its handle
+inline constexpr Variable socketSeen{"puzzle15a"};   ///< the lever box's empty socket was seen: it shows the handle's shape
 inline constexpr Variable leverBoxSteps{"puzzle15"}, worksLampsLit{"lit"};
 inline constexpr Variable grillLockSteps{"puzzle16"}, grillOpen{"ipuzzle5"};
 inline constexpr Variable sandSteps{"puzzle17"}, ropeTaken{"puzzle17a"};
@@ -31,7 +31,7 @@ inline constexpr Variable vanityBoxSteps{"ipuzzle1"};
 inline constexpr Variable machineBookSteps{"page"};   ///< starts at 0 whenever the book is opened
 inline constexpr Variable machineBookRead{"ipuzzle2a"};
 inline constexpr Variable insoleLifted{"ipuzzle3"}, shoeFlowersSeen{"ipuzzle3a"};
-inline constexpr Variable allFlowersSeen{"ipuzzle3b"};   ///< the two flowers in the shoe and the two on the mirror
+inline constexpr Variable allFlowersSeen{"ipuzzle3b"};   ///< both flowers in the shoe and both on the mirror were seen
 
 // Help pictures that were bought
 inline constexpr Variable keysHelpBought{"slide1"}, glowHelpBought{"slide2"}, dialsHelpBought{"slide3"};

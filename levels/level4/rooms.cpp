@@ -10,14 +10,14 @@ static const Hush silence{.music = 0};
 
 /// Mina and Otto come up from behind the counter, and leave after their conversation with the inspector.
 static const StepClip atTheCounter{.clip = "zm3", .counts = atTheCounterSteps, .steps = {
-    {"a1", Wait{task1 >= 1}},
-    {"a2", Wait{heardAboutFootman >= 1}},
+    {"a1", Wait{task1}},
+    {"a2", Wait{heardAboutFootman}},
     {"a3"},
 }};
 
 /// A window pane breaks, and Mina is taken away.
 static const StepClip atTheWindow{.clip = "zm4", .counts = minaGone, .steps = {
-    {"a1", Wait{shoeObjectiveTicked >= 1 && heardAboutShoe >= 1 && atTheCounterSteps >= 2}},
+    {"a1", Wait{shoeObjectiveTicked && heardAboutShoe && atTheCounterSteps >= 2}},
     {"a2", {}, says("boat", nailedDoorSteps < 4)},
 }, .cues = {{"p1", "glassbreak"}, {"p2", "hold"}, {"p3", "scream"}, {"p4", "bodyfall"}}};
 
@@ -38,9 +38,9 @@ static const Room perfumery{
         {"flap", gone, flowerBoxSteps >= 3},
         {"mc4", "a3", flowerBoxSteps >= 3},
         {"mc4.oc4", gone, flowerBoxSteps >= 4},
-        {"oc5", gone, perfumeTaken >= 1},
-        {"mc6", "a2", mirrorSprayed >= 1},
-        {"mc7.oc7", gone, hammerTaken >= 1},
+        {"oc5", gone, perfumeTaken},
+        {"mc6", "a2", mirrorSprayed},
+        {"mc7.oc7", gone, hammerTaken},
         {"mc8", "a2", nailedDoorSteps >= 1},
         {"mc8", "a3", nailedDoorSteps >= 2},
         {"mc8", "a4", nailedDoorSteps >= 4},
@@ -49,10 +49,10 @@ static const Room perfumery{
     .pictures = {
         atTheCounter,
         atTheWindow,
-        answering("window", {says("bin", minaGone < 1), says("boat", nailedDoorSteps < 4)}),
+        answering("window", {says("bin", !minaGone), says("boat", nailedDoorSteps < 4)}),
         answering("cat", says("cat")),
         answering("spanner", says("spanner", atTheCounterSteps >= 2)),
-        answering("dummy", says("dummy"), minaGone >= 1),
+        answering("dummy", says("dummy"), minaGone),
     },
     .hints = {
         closeUp(5), closeUp(7), closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4), closeUp(6), closeUp(8),
@@ -79,12 +79,12 @@ static const Room works{
     .spots = {
         9, 10, 11, {12, engineSteps < 4}, 13, 14,
         {15, grillLockSteps < 2}, {16, grillLockSteps < 2},
-        {17, grillOpen >= 1 && (sandSteps < 4 || ropeTaken < 1)},
+        {17, grillOpen && (sandSteps < 4 || !ropeTaken)},
     },
     .shows = {
-        {"oc9", gone, shovelTaken >= 1},
-        {"oc10", gone, fuelCanTaken >= 1},
-        {"mc11.oc11", gone, steelPlateTaken >= 1},
+        {"oc9", gone, shovelTaken},
+        {"oc10", gone, fuelCanTaken},
+        {"mc11.oc11", gone, steelPlateTaken},
         {"mc12", "a2", engineSteps >= 1},
         {"mc12", "a1", engineSteps >= 2},
         {"fuel", "a2", engineSteps >= 2},
@@ -109,12 +109,12 @@ static const Room works{
         {"mc17", "a3", sandSteps >= 2},
         {"mc17", "a4", sandSteps >= 3},
         {"mc17.oc16", gone, sandSteps >= 4},
-        {"mc17.oc1", gone, ropeTaken >= 1},
+        {"mc17.oc1", gone, ropeTaken},
     },
     .ways = {{"main1"}},
     .pictures = {lamps, grill, answering("cat", says("catInside"))},
     .hints = {
-        closeUp(9), closeUp(10), closeUp(11), closeUp(12), closeUp(13), {lookAt(MachineBook), machineBookRead < 1},
+        closeUp(9), closeUp(10), closeUp(11), closeUp(12), closeUp(13), {lookAt(MachineBook), !machineBookRead},
         closeUp(14), closeUp(15), closeUp(16), closeUp(17),
     },
 };

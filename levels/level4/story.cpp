@@ -82,7 +82,7 @@ std::vector<Story> stories() {
             .read = heardAboutShoe,
             .lines = {{"stxt2.1", "wren", "text5"}},
             .places = {"iner3", "main1", "main2"},
-            .when = shoeFlowersSeen >= 1,
+            .when = shoeFlowersSeen,
             .after = 300,
         },
         {.panel = "stxt3", .read = heardAboutBoat, .lines = {{"stxt3.1", "wren", "text6", "worried"}}, .places = {"main2"}},

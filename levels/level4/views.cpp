@@ -32,7 +32,7 @@ static const StepClip flowerBox{.clip = "mc4.mc4a", .counts = flowerBoxSteps, .s
          .puzzle = puzzleOf<ChoosingCrank>(flowerDials),
          .board = "puz4",
          .skipSound = "scanning",
-         .ready = allFlowersSeen >= 1,
+         .ready = allFlowersSeen,
          .otherwise = says("fourFlowers"),
          .bar = Solve::Bar{.skip = 5, .explains = "dials", .clip = "solvehint"},
      },
@@ -106,7 +106,7 @@ static const StepClip cuttingMachine{.clip = "mc14.mc14a", .counts = cuttingMach
          .puzzle = puzzleOf<KeysInOrder>({.keys = 8, .order = {1, 2, 4, 5, 6, 7}, .sound = "fix", .meter = "loadbar"}),
          .board = "zm17",
          .sound = "woodfall",
-         .ready = machineBookRead >= 1,
+         .ready = machineBookRead,
          .otherwise = says("eightKeys"),
      },
      .help = Help{"keys", 808, keysHelpBought}},
@@ -150,7 +150,7 @@ static const StepClip sand{.clip = "mc17.mc17a", .counts = sandSteps, .steps = {
     {"a1", Drop{.item = Shovel, .otherwise = says("sand")}},
     {"a2", tap()},
     {"a3", tap()},
-    {"a4", Take{{{"oc16", FaceMask}, {"oc1", Rope, ropeTaken}}}, says("buried", ropeTaken < 1)},
+    {"a4", Take{{{"oc16", FaceMask}, {"oc1", Rope, ropeTaken}}}, says("buried", !ropeTaken)},
 }, .cues = {{"s19", "shovel"}, {"s20", "shovel"}, {"a22", "shovel"}, {"a23", "shovel"}, {"s21", "cover"}}};
 
 // ---------------------------------------------------------------- things from the bag
@@ -175,28 +175,28 @@ static const StepClip shoe{.clip = "mc", .counts = insoleLifted, .steps = {
 /// Hints to the things that the machines still need, in the order in which the machines drive each other.
 static std::vector<HintRow> alongTheChain(const Condition& from) {
     return {
-        {closeUp(10), from}, {closeUp(12), from}, {closeUp(11), from}, {closeUp(13), from}, {closeUp(15), from && socketSeen < 1},
-        {lookAt(MachineBook), from && machineBookRead < 1}, {closeUp(14), from},
+        {closeUp(10), from}, {closeUp(12), from}, {closeUp(11), from}, {closeUp(13), from}, {closeUp(15), from && !socketSeen},
+        {lookAt(MachineBook), from && !machineBookRead}, {closeUp(14), from},
     };
 }
 
 std::vector<View> views() {
     return {
         {"a1", {shoeBox}}, {"a2", {drawer, underTheBox}}, {"a3", {cushion}}, {"a4", {flowerBox}}, {"a5", {perfumeStand}},
-        {"a6", {mirror}, since(mirrorSprayed >= 1, {closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
+        {"a6", {mirror}, since(mirrorSprayed, {closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
         {"a7", {crateOfNails}},
         {"a8", {nailedDoor}, since(nailedDoorSteps >= 1 && cushionSteps >= 2, {closeUp(5), closeUp(6)})},
         {"a9", {sandBucket, grillBesideIt}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
         {
             "a14",
             {cuttingMachine},
-            {closeUp(10), {closeUp(15), machineBookRead >= 1 && cuttingMachineSteps >= 2 && cuttingMachineSteps < 3}},
+            {closeUp(10), {closeUp(15), machineBookRead && cuttingMachineSteps >= 2 && cuttingMachineSteps < 3}},
         },
         {"a15", {leverBox, leverBoxSeen}, both(alongTheChain(leverBoxSteps < 1), since(leverBoxSteps >= 3, {closeUp(16)}))},
         {"a16", {grillLock, lockLamp}, alongTheChain(grillLockSteps >= 1)},
         {"a17", {sand}},
         {"iner1", {vanityBox}}, {"iner2", {machineBook}, alongTheChain(machineBookSteps >= 3)},
-        {"iner3", {shoe}, since(insoleLifted >= 1, {closeUp(5), closeUp(6), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
+        {"iner3", {shoe}, since(insoleLifted, {closeUp(5), closeUp(6), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
     };
 }
 

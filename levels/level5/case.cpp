@@ -21,18 +21,18 @@ static Case theOtherLampPost() {
         },
         .spent = {{safeSteps >= 3, IdCard}, {medicalKitSteps >= 2, BrassKey}, {lacquerBoxSteps >= 2, MakeupKit}},
         .follows = {
-            {medicineCabinetSteps >= 4 && idCardSeen >= 1, keypadCodeKnown},
+            {medicineCabinetSteps >= 4 && idCardSeen, keypadCodeKnown},
             {safeSteps >= 3 && lightBoxSteps >= 3, signsKnown},
-            {easelUncovered >= 1 && makeupKitOpen >= 1, tileOrderKnown},
-            {firstAidKitTaken >= 1, Mark(wardrobeSteps, 4)},
+            {easelUncovered && makeupKitOpen, tileOrderKnown},
+            {firstAidKitTaken, Mark(wardrobeSteps, 4)},
         },
         .onwards = {{clickingArmFound >= 2 && crashSteps < 3, "zoom1"}},
         .stories = stories(),
         .objectives = {
-            {.state = clickingArmFound, .reached = heardAboutMothTattoo >= 1},
-            {.state = doctorsKnowledgeFound, .reached = heardAboutPellsPatient >= 1},
+            {.state = clickingArmFound, .reached = heardAboutMothTattoo},
+            {.state = doctorsKnowledgeFound, .reached = heardAboutPellsPatient},
         },
-        .objectivesKnown = heardAboutClickingArm >= 1,
+        .objectivesKnown = heardAboutClickingArm,
         .meter = {.points = [](int) { return 2; }, .taps = 1, .puzzles = 0, .full = firstAidSteps >= 4},
     };
 }

@@ -22,14 +22,14 @@ static const Room practice{
         {"mc2", "a3", medicineCabinetSteps >= 2},
         {"mc2", "a4", medicineCabinetSteps >= 3},
         {"mc2", "a5", medicineCabinetSteps >= 4},
-        {"mc3", "a2", cutterTaken >= 1},
+        {"mc3", "a2", cutterTaken},
         {"mc4", "a2", safeSteps >= 1},
         {"mc4", "a3", safeSteps >= 2},
         {"mc4", "a4", safeSteps >= 3},
         {"mc5", "a2", tissuesSteps >= 2},
         {"mc5", "a3", tissuesSteps >= 3},
-        {"mc6", "a2", medicalKitTaken >= 1},
-        {"mc6a", "a2", clipsTaken >= 1},
+        {"mc6", "a2", medicalKitTaken},
+        {"mc6a", "a2", clipsTaken},
         {"mc7", "a2", lightBoxSteps >= 1},
         {"mc7", "a3", lightBoxSteps >= 2},
         {"mc7", "a4", lightBoxSteps >= 3},
@@ -58,7 +58,7 @@ static const Room practice{
 // ---------------------------------------------------------------- the house by the marsh
 
 /// Dr Pell leans back once he has said what he needs.
-static const StepClip doctor{.clip = "man1", .counts = doctorLeantBack, .steps = {{"a1", Wait{heardAboutFirstAid >= 1}}, {"a2"}}};
+static const StepClip doctor{.clip = "man1", .counts = doctorLeantBack, .steps = {{"a1", Wait{heardAboutFirstAid}}, {"a2"}}};
 
 static const StepClip cupsOnScreen{
     .clip = "tv1", .counts = televisionOn, .steps = {{"a1", tap("switch")}, {"a2"}}, .anew = true, .toy = true};
@@ -71,17 +71,17 @@ static const Room hideout{
     .shows = {
         {"mc9", "a2", ridingBootSteps >= 1},
         {"mc9", "a3", ridingBootSteps >= 2},
-        {"mc10", "a2", easelUncovered >= 1},
-        {"mc11", "a2", makeupKitTaken >= 1},
+        {"mc10", "a2", easelUncovered},
+        {"mc11", "a2", makeupKitTaken},
         {"mc12", "a2", wardrobeSteps >= 1},
         {"mc12", "a3", wardrobeSteps >= 2},
         {"mc12", "a4", wardrobeSteps >= 3},
         {"mc13", "a2", lacquerBoxSteps >= 2},
         {"mc13", "a3", lacquerBoxSteps >= 3},
-        {"mc14", "a2", oilTaken >= 1},
+        {"mc14", "a2", oilTaken},
         {"mc15", "a2", wallCupboardSteps >= 1},
         {"mc15", "a3", wallCupboardSteps >= 2},
-        {"man1", gone, heardAboutFirstAid < 1 || (firstAidSteps >= 4 && heardAboutPellsPatient < 1)},   // the conversation shows him
+        {"man1", gone, !heardAboutFirstAid || (firstAidSteps >= 4 && !heardAboutPellsPatient)},   // the conversation shows him
         {"man1.aid", "a2", firstAidSteps >= 4},
     },
     .pictures = {

@@ -68,7 +68,7 @@ std::vector<Story> stories() {
             .read = heardAboutClickingArm,
             .lines = {{"stxt.1", "wren", "text1"}, {"stxt.2", "wren", "text2", "worried"}},
             .places = {"main1"},
-            .when = entranceOpen >= 1,
+            .when = entranceOpen,
         },
         {
             .panel = "stxt",

@@ -60,7 +60,7 @@ static const StepClip safe{.clip = "mc4.mc4a", .counts = safeSteps, .steps = {
          }),
          .sound = "slide",
          .skipSound = "",
-         .ready = keypadCodeKnown >= 1,
+         .ready = keypadCodeKnown,
          .otherwise = notYet,
          .bar = Solve::Bar{.skip = 7, .explains = "keypad", .clip = "solvehint"},
      },
@@ -83,7 +83,7 @@ static const StepClip lightBox{.clip = "mc7.mc7a", .counts = lightBoxSteps, .ste
     {"a4", {}, says("teeth", metalBoxSteps < 2)},
 }, .cues = {{"p1", "attach"}}};
 
-/// Holds an old plaster with the print of a tattoo, which only shows by UV light.
+/// Holds an old plaster with the print of a tattoo, which shows only under UV light.
 static const StepClip metalBox{.clip = "mc8.mc8a", .counts = metalBoxSteps, .steps = {
     {"a1", tap("fix")},
     {.label = "a2",
@@ -96,7 +96,7 @@ static const StepClip metalBox{.clip = "mc8.mc8a", .counts = metalBoxSteps, .ste
          }),
          .sound = "matelopen",
          .skipSound = "",
-         .ready = signsKnown >= 1,
+         .ready = signsKnown,
          .otherwise = notYet,
          .points = Points(1, 0),
          .bar = Solve::Bar{.skip = 5, .explains = "signs", .clip = "solvehint"},
@@ -130,7 +130,7 @@ static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = wardrobeSteps, .s
     {"a1", Drop{.item = IronKey, .otherwise = says("locked"), .sound = "key"}},
     {"a2", Drop{.item = LockPicker, .otherwise = says("brokenKey")}},
     {"a3", Drop{.item = Oil, .otherwise = says("dry")}, says("dry", wardrobeSteps < 3)},
-    {"a4", Enter{"zoom51", "zoom51"}, says("hats", hiddenThingsFound < 1)},
+    {"a4", Enter{"zoom51", "zoom51"}, says("hats", !hiddenThingsFound)},
 }, .cues = {{"p1", "keybreak"}, {"p2", "keyrotate"}, {"p3", "oildrop"}, {"p4", "cutting"}}};
 
 /// Holds five tiles to put in order: a man dresses, from bare head to paper smile.
@@ -150,7 +150,7 @@ static const StepClip lacquerBox{.clip = "mc13.mc13a", .counts = lacquerBoxSteps
          .board = "puz412",
          .sound = "matelopen",
          .skipSound = "woodenbox",
-         .ready = tileOrderKnown >= 1,
+         .ready = tileOrderKnown,
          .otherwise = says("wholePlan"),
          .bar = Solve::Bar{.skip = 8, .explains = "tiles", .clip = "solvehint"},
      },
@@ -203,7 +203,7 @@ static const StepClip medicalKit{.clip = "mc", .counts = medicalKitSteps, .steps
          .board = "puz41",
          .sound = "matelopen",
          .skipSound = "woodenbox",
-         .ready = brassKeySeen >= 1,
+         .ready = brassKeySeen,
          .otherwise = notYet,
          .bar = Solve::Bar{.skip = 6, .explains = "pieces", .clip = "solvehint"},
      },
@@ -230,14 +230,14 @@ std::vector<View> views() {
         {"a5", {tissues}},
         {"a6", {shelf}},
         {"a7", {lightBox},
-         both({{closeUp(5), noXRay}, {closeUp(6), noXRay && medicalKitTaken < 1}, {lookAt(BrassKey), noXRay},
+         both({{closeUp(5), noXRay}, {closeUp(6), noXRay && !medicalKitTaken}, {lookAt(BrassKey), noXRay},
                {lookAt(MedicalKit), noXRay}},
               since(lightBoxSteps >= 3, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(8)}))},
         {"a8", {metalBox},
          since(metalBoxSteps == 1, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(5), closeUp(6),
                                     lookAt(BrassKey), lookAt(MedicalKit)})},
         {"a9", {ridingBoot, dungarees}},
-        {"a10", {easel}, since(easelUncovered >= 1, {closeUp(11), lookAt(MakeupKit), closeUp(13)})},
+        {"a10", {easel}, since(easelUncovered, {closeUp(11), lookAt(MakeupKit), closeUp(13)})},
         {"a11", {dressingTable}},
         {"a12", {wardrobe}, since(wardrobeSteps == 1, {closeUp(10), closeUp(11), lookAt(MakeupKit)})},
         {"a13", {lacquerBox}},
@@ -251,8 +251,8 @@ std::vector<View> views() {
         {"iner1", {file}},
         {"iner2", {idCard}, {closeUp(2), closeUp(4)}},
         {"iner3", {medicalKit}},
-        {"iner4", {brassKey}, {{closeUp(6), medicalKitTaken < 1}, lookAt(MedicalKit)}},
-        {"iner5", {makeupKit}, since(makeupKitOpen >= 1, {closeUp(10), closeUp(13)})},
+        {"iner4", {brassKey}, {{closeUp(6), !medicalKitTaken}, lookAt(MedicalKit)}},
+        {"iner5", {makeupKit}, since(makeupKitOpen, {closeUp(10), closeUp(13)})},
         {"iner6", {firstAidKit}},
     };
 }

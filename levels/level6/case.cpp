@@ -6,7 +6,7 @@ namespace level6 {
 /// Case 6, "The inside of a glove": the inspector finds out where a telephone was and whose glove she has, and makes
 /// the man confess.
 static Case theInsideOfAGlove() {
-    const Condition watchSwings = serumInTea >= 1 && watchHasSwung < 1;
+    const Condition watchSwings = serumInTea && !watchHasSwung;
     return {
         .number = 6,
         .rooms = rooms(),
@@ -28,29 +28,29 @@ static Case theInsideOfAGlove() {
             {.item = GreenPaper, .view = "iner13", .room = "main1"},
         },
         .spent = {
-            {lastMastFound >= 1, CallList},
+            {lastMastFound, CallList},
             {wayBackSteps >= 1, Mobile},
             {wayBackSteps >= 1, GreenPaper},
-            {heardAboutWayBack >= 1, Map},
-            {steelCabinetOpen >= 1, Poster},
+            {heardAboutWayBack, Map},
+            {steelCabinetOpen, Poster},
         },
-        .follows = {{gloveDusted >= 1, Mark(inkPowderSteps, 2)}},
+        .follows = {{gloveDusted, Mark(inkPowderSteps, 2)}},
         .onwards = {
             {watchSwings, "zoom2"},
             {gloveWearerFound >= 2 && !watchSwings, "main3"},
             {telephonesWayFound >= 2 && gloveWearerFound < 2, "main2"},
             {phoneLockSteps == 1, "iner5"},
             {wayBackSteps == 1, "iner3"},
-            {heardAboutOilyFingers >= 1 && cupMatched < 1, "a16"},
-            {heardAboutSugarWater >= 1 && ottoUnmasked < 1, "a25"},
+            {heardAboutOilyFingers && !cupMatched, "a16"},
+            {heardAboutSugarWater && !ottoUnmasked, "a25"},
         },
         .stories = stories(),
         .objectives = {
-            {.state = telephonesWayFound, .reached = heardAboutWayBack >= 1, .ticked = wayBackSteps >= 1},
-            {.state = gloveWearerFound, .reached = heardAboutOttosCup >= 1, .ticked = cupMatched >= 1},
-            {.state = truthFound, .reached = heardAboutMothsCell >= 1, .ticked = watchHasSwung >= 1},
+            {.state = telephonesWayFound, .reached = heardAboutWayBack, .ticked = wayBackSteps >= 1},
+            {.state = gloveWearerFound, .reached = heardAboutOttosCup, .ticked = cupMatched},
+            {.state = truthFound, .reached = heardAboutMothsCell, .ticked = watchHasSwung},
         },
-        .objectivesKnown = heardAboutTelephone >= 1,
+        .objectivesKnown = heardAboutTelephone,
         .meter = {.points = [](int) { return 2; }, .puzzles = 0},
         .volumes = {.elsewhere = 0.1},
     };

@@ -41,7 +41,7 @@ Clip* DrawnWay::next() {
     if (solved()) return nullptr;
     const auto [reached, there] =
         std::mismatch(joined_.begin(), joined_.end(), numbers_.way.begin(), numbers_.way.end());
-    return &dot(reached == joined_.end() ? *there : numbers_.way.front());  // a wrong stroke begins again
+    return &dot(reached == joined_.end() ? *there : numbers_.way.front());  // a wrong stroke starts over
 }
 
 void DrawnWay::begin(int number) {

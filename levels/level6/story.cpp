@@ -83,7 +83,7 @@ std::vector<Scene> scenes() { return {phoneLock, wayBack, watch}; }
 
 /// A conversation about a paper that was laid before Otto: a question, and his answer.
 static Story shown(const Name& panel, Variable read, Variable laid, const Line& question, const Line& answer) {
-    return {.panel = panel, .read = read, .lines = {question, answer}, .places = {"main3"}, .when = laid >= 1, .after = 0};
+    return {.panel = panel, .read = read, .lines = {question, answer}, .places = {"main3"}, .when = laid, .after = 0};
 }
 
 std::vector<Story> stories() {
@@ -94,7 +94,7 @@ std::vector<Story> stories() {
             .read = heardAboutMasts,
             .lines = {{"stxt.2", "wren", "text2"}},
             .places = {"main1"},
-            .when = callListSeen >= 1,
+            .when = callListSeen,
             .after = 400,
         },
         {
@@ -102,7 +102,7 @@ std::vector<Story> stories() {
             .read = heardAboutMarshHouse,
             .lines = {{"stxt.3", "dobbs", "text3", "amused"}},
             .places = {"main1"},
-            .when = lastMastFound >= 1,
+            .when = lastMastFound,
             .after = 400,
         },
         {
@@ -122,7 +122,7 @@ std::vector<Story> stories() {
                 {"stxt4.4", "dobbs", "text8"},
             },
             .places = {"main2"},
-            .when = gloveInsideOut >= 1,
+            .when = gloveInsideOut,
             .after = 0,
         },
         {
@@ -138,7 +138,7 @@ std::vector<Story> stories() {
             .read = heardAboutOttosCup,
             .lines = {{"stxt3.4", "dobbs", "text12", "worried"}},
             .places = {"main2"},
-            .when = cupMatched >= 1,
+            .when = cupMatched,
             .after = 250,
         },
         shown("stxt5", heardAboutFingerprints, fingerprintsShown,
@@ -152,7 +152,7 @@ std::vector<Story> stories() {
             .read = heardAboutTruthSerum,
             .lines = {{"stxt1.1", "dobbs", "text19", "worried"}},
             .places = {"main3"},
-            .when = heardAboutFingerprints >= 1 && heardAboutSpanners >= 1 && heardAboutArm >= 1 &&
+            .when = heardAboutFingerprints && heardAboutSpanners && heardAboutArm &&
                     truthSerumSteps >= 2,   // Dobbs has seen the full syringe
             .after = 0,
         },
@@ -161,7 +161,7 @@ std::vector<Story> stories() {
             .read = heardAboutSugarWater,
             .lines = {{"stxt1.2", "wren", "text20"}, {"stxt1.3", "wren", "text21", "amused"}},
             .places = {"main3"},
-            .when = watchHasSwung >= 1,
+            .when = watchHasSwung,
             .after = 250,
         },
         {
@@ -173,7 +173,7 @@ std::vector<Story> stories() {
                 {"stxt1.6", "wren", "text24", "grim", "tentonine"},
             },
             .places = {"main3"},
-            .when = ottoUnmasked >= 1,
+            .when = ottoUnmasked,
             .after = 1500,   // leaves time to look at Otto's face
         },
     };

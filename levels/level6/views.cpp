@@ -41,7 +41,7 @@ static StepClip opens(const Name& clip, Variable opened, const Name& sound) {
 /// The drawers of four witnesses. In each is a sketch of one part of the telephone's way.
 static const StepClip ofPell = opens("mc6.t1", pellsDrawerOpen, "sound6"), ofMina = opens("mc6.t2", minasDrawerOpen, "sound6"),
                       ofIda = opens("mc6.t3", idasDrawerOpen, "sound6"), ofLudo = opens("mc6.t4", ludosDrawerOpen, "sound6");
-static const Condition allOpen = pellsDrawerOpen >= 1 && minasDrawerOpen >= 1 && idasDrawerOpen >= 1 && ludosDrawerOpen >= 1;
+static const Condition allOpen = pellsDrawerOpen && minasDrawerOpen && idasDrawerOpen && ludosDrawerOpen;
 static const StepClip witnesses{.steps = {{"", Rest{}, says("witnesses", !allOpen)}}, .toy = true};
 
 static const StepClip letterTray{.steps = {{"", Take{{{"blade", Ruler, rulerTaken}, {"clue", GreenPaper, greenPaperTaken}}}}}};
@@ -69,7 +69,7 @@ static const StepClip tableCupboard{.clip = "mc10", .counts = tableCupboardSteps
 static const StepClip rayGun{.counts = laserMachineTaken, .steps = {{"", take("machine", LaserMachine)}}};
 
 static const StepClip planChest{.clip = "mc12", .counts = planChestOpen, .steps = {
-    {"a1", Wait{leftLatchOpen >= 1 && rightLatchOpen >= 1}},
+    {"a1", Wait{leftLatchOpen && rightLatchOpen}},
     {"a2", take("paper", Poster), {}, posterTaken},
 }};
 static const StepClip leftLatch = opens("mc12.t1", leftLatchOpen, "sound10"), rightLatch = opens("mc12.t2", rightLatchOpen, "sound10");
@@ -98,8 +98,8 @@ static const StepClip steelCabinet{.clip = "mc14", .counts = laserOnStand, .step
              .moves = "sound19",
          }),
          .board = "puzz51",
-         .ready = leftLeverRaised >= 1 && rightLeverRaised >= 1 && posterUnrolled >= 1,
-         .otherwise = {says("lights", leftLeverRaised < 1 || rightLeverRaised < 1), says("onPaper")},
+         .ready = leftLeverRaised && rightLeverRaised && posterUnrolled,
+         .otherwise = {says("lights", !leftLeverRaised || !rightLeverRaised), says("onPaper")},
          .bar = Solve::Bar{.skip = 7, .explains = "poster", .clip = "solvehint"},
      },
      .own = steelCabinetOpen,
@@ -158,7 +158,7 @@ static const StepClip showTrunk{.clip = "mc21", .counts = showTrunkSteps, .steps
      .deed = Solve{
          .puzzle = puzzleOf<Dials>({.start = std::vector<int>(42, 1), .goal = eye(), .sound = "click", .catches = true}),
          .board = "puzz.zm2",
-         .ready = larderSignUncovered >= 1,
+         .ready = larderSignUncovered,
          .otherwise = says("whichLamps"),
          .bar = Solve::Bar{.skip = 5, .explains = "lamps", .clip = "solvehint"},
      },
@@ -196,7 +196,7 @@ static const StepClip oven{.clip = "mc24", .counts = ovenSteps, .steps = {
 
 /// Otto gets the lie detector on his wrist, then three papers to look at, then "truth serum" in his tea.
 static const StepClip otto{.clip = "mc25", .steps = {
-    {"a1", Drop{.item = WiredDetector, .otherwise = says("wrist"), .sound = "fix"}, says("talk", detectorOnWrist < 1), detectorOnWrist},
+    {"a1", Drop{.item = WiredDetector, .otherwise = says("wrist"), .sound = "fix"}, says("talk", !detectorOnWrist), detectorOnWrist},
     {"a2", Collect{{
         {{.item = Fingerprints, .otherwise = says("papers"), .sound = "sound6"}, fingerprintsShown, "p1"},
         {{.item = SpannerPhoto, .otherwise = says("papers"), .sound = "sound6"}, spannerPhotoShown, "p2"},
@@ -206,10 +206,10 @@ static const StepClip otto{.clip = "mc25", .steps = {
      Drop{
          .item = FullSyringe,
          .otherwise = says("tea"),
-         .ready = heardAboutFingerprints >= 1 && heardAboutSpanners >= 1 && heardAboutArm >= 1,
+         .ready = heardAboutFingerprints && heardAboutSpanners && heardAboutArm,
      },
      {}, serumInTea},
-    {"a4", Wait{heardAboutSugarWater >= 1}, {}, ottoUnmasked},
+    {"a4", Wait{heardAboutSugarWater}, {}, ottoUnmasked},
     {"a5", Stay{}},
 }, .cues = {{"s3", "torch"}}};
 
@@ -224,7 +224,7 @@ static const StepClip penStand{.clip = "mc", .counts = penStandSteps, .steps = {
 }, .cues = {{"s1", "object"}}};
 
 /// After the conversation about the list, the inspector says what it is for whenever it is opened.
-static const StepClip callList{.counts = callListSeen, .steps = {{"", Wait{}, says("lastMast", heardAboutMasts >= 1)}}};
+static const StepClip callList{.counts = callListSeen, .steps = {{"", Wait{}, says("lastMast", heardAboutMasts)}}};
 
 static const StepClip map{.clip = "mc", .counts = mapSteps, .steps = {
     {"a1", tap()},
@@ -234,8 +234,8 @@ static const StepClip map{.clip = "mc", .counts = mapSteps, .steps = {
      Enter{
          .scene = "zoom51",
          .on = "zoom51",
-         .ready = lastMastFound >= 1 && greenPaperSeen >= 1 && allOpen,
-         .otherwise = {says("lastMast", callListSeen >= 1 && lastMastFound < 1), says("begins", lastMastFound < 1),
+         .ready = lastMastFound && greenPaperSeen && allOpen,
+         .otherwise = {says("lastMast", callListSeen && !lastMastFound), says("begins", !lastMastFound),
                        says("folded", allOpen), says("legs")},
      },
      {}, Mark(wayBackSteps, 2)},
@@ -261,15 +261,15 @@ static const StepClip telephone{.clip = "mc", .steps = {
     {"a5",
      Solve{
          .puzzle = puzzleOf<KeysInOrder>({.keys = 6, .order = {1}, .sound = "click", .key = "t", .wrong = "earlierMast"}),
-         .ready = callListSeen >= 1,
+         .ready = callListSeen,
          .otherwise = says("listFirst"),
      },
-     says("whichMast", callListSeen < 1), lastMastFound},
+     says("whichMast", !callListSeen), lastMastFound},
     {"a6"},
 }, .cues = {{"s1", "phone"}, {"s2", "phonet"}, {"s3", "sound14"}}};
 
 static const StepClip greenPaper{.counts = greenPaperSeen, .steps = {{"", Wait{}}}};
-static const StepClip sketch = answering("sketch", says("sketch", paperInPrinter < 1));   // for players who want to print on it
+static const StepClip sketch = answering("sketch", says("sketch", !paperInPrinter));   // for players who want to print on it
 
 // ---------------------------------------------------------------- things from the workshop
 
@@ -322,11 +322,11 @@ static const StepClip safeBox{.clip = "mc", .steps = {
              .windows = {{1, 2, 1, 3, 4, 3, 2, 5, 4}, {3, 2, 5, 6, 5, 4, 3, 1, 6}, {2, 1, 3, 4, 5, 6, 1, 2, 3}, {6, 2, 3, 4, 6, 5, 4, 3, 2}},
          }),
          .board = "puzz3",
-         .ready = showBillSeen >= 1,
+         .ready = showBillSeen,
          .otherwise = says("bill"),
          .bar = Solve::Bar{.skip = 10, .explains = "safe", .clip = "solvehint"},
      },
-     .arrival = says("bill", showBillSeen < 1),
+     .arrival = says("bill", !showBillSeen),
      .own = safeBoxOpen,
      .help = Help{"safeSolved", 80856, safeHelpBought}},
     {"a4", take("glass", TruthSerum), {}, truthSerumTaken},
@@ -345,7 +345,7 @@ static const StepClip lieDetector{.clip = "mc", .counts = lieDetectorSteps, .ste
 
 std::vector<View> views() {
     return {
-        {"a1", {locker, answering("spanner", says("spanner")), answering("whistle", says("whistle", lockerOpen >= 1))}},
+        {"a1", {locker, answering("spanner", says("spanner")), answering("whistle", says("whistle", lockerOpen))}},
         {"a2", {evidenceBox}},
         {"a3", {
             pinBoard,

@@ -6,7 +6,7 @@ namespace level8 {
 // What the case remembers: names, each with its key in the saved game. A name that ends in "Steps" counts the steps done
 // of one thing. Any other name is a statement, and is 1 once it is true. Further values are explained beside them.
 
-// Films, by their pages
+// Films
 inline constexpr Variable highWaterSteps{"zm1"}, nineOClockSteps{"zm2"};
 
 // In the cellar

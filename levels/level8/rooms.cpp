@@ -26,10 +26,10 @@ static const Room cellar{
         {5, valveSteps < 4},
         {6, valveSteps < 4},
         7,
-        {8, prisonerCardTaken < 1 && mothsCellFound < 1},
+        {8, !prisonerCardTaken && !mothsCellFound},
     },
     .shows = {
-        {"door.clue", gone, sumComplete < 1},
+        {"door.clue", gone, !sumComplete},
         {"mc1", "a2", doorsBoxSteps >= 1},
         {"mc1", "a3", doorsBoxSteps >= 2},
         {"mc3", "a2", toolLockerSteps >= 1},
@@ -43,7 +43,7 @@ static const Room cellar{
         {"mc7", "a3", drainSteps >= 2},
         {"water", gone, drainSteps >= 2},
         {"water1", gone, drainSteps < 2},
-        {"mc8.oc8", gone, prisonerCardTaken >= 1},
+        {"mc8.oc8", gone, prisonerCardTaken},
     },
     .ways = {{"main2", leftLeafSteps >= 2 && rightLeafSteps >= 2}},
     .pictures = {
@@ -69,7 +69,7 @@ static const Room cellar{
 static const StepClip grill{.clip = "grill", .counts = grillUp, .steps = {{"a1", Wait{grillLockSteps >= 2, "grill"}}, {"a2"}}};
 
 /// The board with the cards of the four cells. Its close-up opens by itself after the first conversation here.
-static const StepClip cardBoard{.clip = "mc9", .steps = {{"", Open{"a9"}, {}, cellCardsShown}}, .there = heardAboutFourCards >= 1};
+static const StepClip cardBoard{.clip = "mc9", .steps = {{"", Open{"a9"}, {}, cellCardsShown}}, .there = heardAboutFourCards};
 
 static const Room cells{
     .scene = "main2",
@@ -78,20 +78,20 @@ static const Room cells{
         9, 10,
         {11, grillLockSteps < 2},
         12,
-        {13, grillUp >= 1 && drumSteps < 2},
-        {14, heardAboutThirdCell >= 1 && cellDoorSteps < 3},
+        {13, grillUp && drumSteps < 2},
+        {14, heardAboutThirdCell && cellDoorSteps < 3},
         {25, cellDoorSteps >= 1 && cupsSteps < 2},
-        {15, grillUp >= 1 && blueCabinetSteps < 2},
+        {15, grillUp && blueCabinetSteps < 2},
     },
     .shows = {
-        {"mc9", "a3", mothsCellFound < 1},
-        {"mc9", "a1", mothsCellFound >= 1},
-        {"oc1", gone, buttonTaken >= 1},
+        {"mc9", "a3", !mothsCellFound},
+        {"mc9", "a1", mothsCellFound},
+        {"oc1", gone, buttonTaken},
         {"mc12", "a1", grillLockSteps >= 1},
         {"mc12", "a2", grillLockSteps >= 2},
         {"mc13", "a2", drumSteps >= 1},
         {"mc13.oc13", gone, drumSteps >= 2},
-        {"mc14", gone, heardAboutThirdCell < 1},
+        {"mc14", gone, !heardAboutThirdCell},
         {"mc14", "a2", cellDoorSteps >= 1},
         {"mc14", "a3", cellDoorSteps >= 2},
         {"mc14.oc14", gone, cellDoorSteps >= 3},
@@ -100,23 +100,23 @@ static const Room cells{
         {"mc15", "a2", blueCabinetSteps >= 1},
         {"mc15.oc15", gone, blueCabinetSteps >= 2},
     },
-    .ways = {{"main1", prisonerCardTaken < 1 && mothsCellFound < 1}},
+    .ways = {{"main1", !prisonerCardTaken && !mothsCellFound}},
     .pictures = {
         grill,
         cardBoard,
         answering("cat", says("catInMoonlight")),
         answering("spanner", says("spannerAgain")),
-        answering("blind", says("blind", heardAboutThirdCell < 1)),
+        answering("blind", says("blind", !heardAboutThirdCell)),
         answering("telephone", says("telephone")),
         answering("window", says("window")),
         answering("darkcells", says("darkCells")),
         answering("darkcell", says("darkCells")),
-        answering("mc13", {says("bareHand", drumSteps < 1), says("readyToTake")}, grillUp >= 1 && drumSteps < 2),
-        answering("mc14", {says("keyLost", drumSteps < 2), says("keyWanted")}, heardAboutThirdCell >= 1 && cellDoorSteps < 1),
+        answering("mc13", {says("bareHand", drumSteps < 1), says("readyToTake")}, grillUp && drumSteps < 2),
+        answering("mc14", {says("keyLost", drumSteps < 2), says("keyWanted")}, heardAboutThirdCell && cellDoorSteps < 1),
         answering("chest", says("chest")),
     },
     .hints = {
-        closeUp(10), {wayTo("main1"), prisonerCardSeen < 1}, closeUp(9), {closeUp(11), lastVisitorSeen < 1}, closeUp(12), closeUp(13),
+        closeUp(10), {wayTo("main1"), !prisonerCardSeen}, closeUp(9), {closeUp(11), !lastVisitorSeen}, closeUp(12), closeUp(13),
         closeUp(14), closeUp(25), closeUp(15), lookAt(CluePaper),
     },
 };
@@ -124,7 +124,7 @@ static const Room cells{
 // ---------------------------------------------------------------- the guards' room, at first light
 
 static const StepClip atTheWindow{.clip = "merriman", .steps = {
-    {"", Rest{}, says("morning", knifeTaken < 1 && vesselSteps < 1 && loafSteps < 1 && batonTaken < 1)},
+    {"", Rest{}, says("morning", !knifeTaken && vesselSteps < 1 && loafSteps < 1 && !batonTaken)},
 }, .toy = true};
 
 static const Room guardsRoom{
@@ -138,25 +138,25 @@ static const Room guardsRoom{
         22, 23, 24,
     },
     .shows = {
-        {"oc16", gone, knifeTaken >= 1},
+        {"oc16", gone, knifeTaken},
         {"mc17", "a2", vesselSteps >= 2},
         {"mc17.oc17", gone, vesselSteps >= 3},
         {"mc18", "a2", loafSteps >= 1},
         {"mc18.oc18", gone, loafSteps >= 2},
         {"mc19", "a2", lunchTinSteps >= 1},
-        {"oc1", gone, batonTaken >= 1},
-        {"oc2", gone, nightStickTaken >= 1},
+        {"oc1", gone, batonTaken},
+        {"oc2", gone, nightStickTaken},
         {"mc21", "a2", fanSteps >= 1},
         {"mc21", "a3", fanSteps >= 2},
         {"mc21.oc21", gone, fanSteps >= 3},
         {"mc22", "a1", lockerSteps >= 1},
         {"mc22", "a2", lockerSteps >= 2},
-        {"mc22.oc2", gone, metalPieceTaken >= 1},
-        {"mc22.oc3", gone, gumPacketTaken >= 1},
-        {"mc23.q1", gone, towerPieceLaid < 1},
-        {"mc23.q2", gone, bowPieceLaid < 1},
-        {"mc23.q3", gone, sternPieceLaid < 1},
-        {"mc23.q4", gone, lampPieceLaid < 1},
+        {"mc22.oc2", gone, metalPieceTaken},
+        {"mc22.oc3", gone, gumPacketTaken},
+        {"mc23.q1", gone, !towerPieceLaid},
+        {"mc23.q2", gone, !bowPieceLaid},
+        {"mc23.q3", gone, !sternPieceLaid},
+        {"mc23.q4", gone, !lampPieceLaid},
         {"mc23", "a2", nightBookSteps >= 2},
         {"mc23", "a3", nightBookSteps >= 3},
         {"mc23", "a4", nightBookSteps >= 4},
@@ -176,7 +176,7 @@ static const Room guardsRoom{
         answering("broom", says("broom")),
     },
     .hints = {
-        closeUp(16), closeUp(20), closeUp(17), closeUp(18), closeUp(21), {closeUp(22), metalPieceTaken < 1}, lookAt(AluminiumBox),
+        closeUp(16), closeUp(20), closeUp(17), closeUp(18), closeUp(21), {closeUp(22), !metalPieceTaken}, lookAt(AluminiumBox),
         lookAt(Coin), closeUp(19), closeUp(22), lookAt(GumPacket), closeUp(24), closeUp(23),
     },
 };

@@ -126,7 +126,7 @@ std::vector<Story> stories() {
             .read = heardAboutThirdCell,
             .lines = {{"stxt5", "wren", "text8", "amused"}},
             .places = {"main2"},
-            .when = mothsCellFound >= 1,
+            .when = mothsCellFound,
             .after = 250,
         },
         {
@@ -157,7 +157,7 @@ std::vector<Story> stories() {
             .read = heardAboutHidingPlaces,
             .lines = {{"stxt3", "wren", "text17", "calm", "fourplaces"}},
             .places = {"main2"},
-            .when = cluePaperLit >= 1,
+            .when = cluePaperLit,
             .after = 1500,   // leaves time to look at the paper
         },
         {

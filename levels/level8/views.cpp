@@ -70,7 +70,7 @@ static const StepClip valveLock{.clip = "mc5.mc5a", .counts = valveLockSteps, .s
      .deed = Solve{
          .puzzle = keypad(characters("0692")),
          .board = "puz1",
-         .ready = sumComplete >= 1,
+         .ready = sumComplete,
          .otherwise = says("fourDigits"),
          .guessed = true,
          .bar = Solve::Bar{.skip = 7, .explains = "fourDigits", .clip = "solvehint"},
@@ -96,7 +96,7 @@ static const StepClip valve{.clip = "mc6.mc6a", .counts = valveSteps, .steps = {
 
 static const StepClip drain{.clip = "mc7.mc7a", .counts = drainSteps, .steps = {
     {"a1", Wait{.until = valveSteps >= 4, .otherwise = says("pressure")}},
-    {"a2", Enter{.scene = "zoom51", .on = "zoom51"}, says("pump", pumpWired < 1)},
+    {"a2", Enter{.scene = "zoom51", .on = "zoom51"}, says("pump", !pumpWired)},
     {"a3", Leave{}},
 }, .cues = {
     {"s1", "barrise"}, {"s2", "barrise"}, {"s3", "barrise"}, {"s4", "barrise"}, {"s5", "barrise"},
@@ -122,10 +122,10 @@ static const StepClip fourCards{.clip = "mc9.mc9aa", .counts = mothsCellFound, .
              .chosen = "click",
              .wrong = "honest",
          }),
-         .ready = prisonerCardSeen >= 1,
+         .ready = prisonerCardSeen,
          .otherwise = says("mothsCard"),
      },
-     .arrival = says("whichCard", prisonerCardSeen >= 1 && mothsCellFound < 1),
+     .arrival = says("whichCard", prisonerCardSeen && !mothsCellFound),
      .help = Help{"cardSolved", 804}},
     {"", Leave{}},
 }};
@@ -144,7 +144,7 @@ static const StepClip grillLock{.clip = "mc12.mc12a", .counts = grillLockSteps, 
      .deed = Solve{
          .puzzle = keypad(characters("050518")),
          .board = "puz1",
-         .ready = lastVisitorSeen >= 1,
+         .ready = lastVisitorSeen,
          .otherwise = says("sixDigits"),
          .guessed = true,
          .bar = Solve::Bar{.skip = 5, .explains = "sixDigits", .clip = "solvehint"},
@@ -222,7 +222,7 @@ static const StepClip locker{.clip = "mc22.mc22a", .counts = lockerSteps, .steps
      .deed = Solve{
          .puzzle = puzzleOf<LampDial>({.lamps = {4, 2, 3}, .sound = "fix"}),
          .board = "graph",
-         .ready = lockerSignsSeen >= 1,
+         .ready = lockerSignsSeen,
          .otherwise = {says("coinUnread", vesselSteps >= 2 && fanSteps >= 2), says("threeLamps")},
          .bar = Solve::Bar{.skip = 8, .explains = "signs", .clip = "solvehint"},
      },
@@ -241,7 +241,7 @@ static const StepClip nightBook{.clip = "mc23.mc23a", .counts = nightBookSteps, 
         piece(SternPiece, sternPieceLaid, "q3"),
         piece(LampPiece, lampPieceLaid, "q4"),
     }}},
-    {"a1", Wait{towerPieceLaid >= 1 && bowPieceLaid >= 1 && sternPieceLaid >= 1 && lampPieceLaid >= 1}},
+    {"a1", Wait{towerPieceLaid && bowPieceLaid && sternPieceLaid && lampPieceLaid}},
     {.label = "a2",
      .deed = Solve{
          .puzzle = row({4, 1, 2, 3}, "fix", "paperturn"),

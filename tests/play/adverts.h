@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/adverts.h"
 
-/// An advert network for tests. Its videos end as the test says, and each takes a second of game time.
+/// An advert network for tests. Its videos end as the test says, and each takes a second of simulated time.
 class TestAdverts : public Adverts {
 public:
     enum class Next { pays, left, none };  ///< watched to the end; closed early; no video available

@@ -5,7 +5,7 @@
 #include "platform/stage.h"
 
 /// Thrown when a player can't do something, with the reason in words. A test that doesn't expect it fails
-/// with them.
+/// with that reason.
 struct Refusal : std::runtime_error {
     explicit Refusal(const QString& reason) : std::runtime_error(reason.toStdString()) {}
 };
@@ -24,8 +24,8 @@ public:
     std::map<QString, QPointF> buttons() const;  ///< all that can be pressed now, by path, and where
     Clip* reachable(const QString& path) const;  ///< the clip, if it can be pressed now; otherwise null
 
-    void tap(
-        const QString& path, const Action& atOnce = {});  ///< `atOnce` runs while the finger is still down
+    /// Taps a clip. `atOnce` runs while the finger is still down.
+    void tap(const QString& path, const Action& atOnce = {});
     void tap(QPointF at, const Action& atOnce = {});
     void drag(QPointF from, QPointF to) { drag({from, to}); }
     void drag(const std::vector<QPointF>& way);  ///< one finger slides from point to point without lifting
@@ -40,8 +40,8 @@ public:
 
     void pay(const Action& atOnce = {});  ///< agrees to the price, if one is asked
 
-    /// Plays on by hints alone: does what they show, and skips puzzles as the game offers. Stops after this
-    /// many hints, or when the case is solved.
+    /// Plays on by hints alone: does what they show, and pays to skip puzzles. Stops after this many hints,
+    /// or when the case is solved.
     void follow(int hints = -1);
     bool learns = false;  ///< accepts the guide's offer
     /// Tells where to press next in a puzzle whose hint is only a text, and which can't be skipped.

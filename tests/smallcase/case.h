@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/case.h"
 
-// A small but whole case, with every kind of row there is: who ate the cake? The kitchen has a drawer, a cookbook,
-// a cat, a blind with the garden behind it, and a door that takes its key in the room itself. The cellar has a dark
-// corner with a mouse hole in it, candles that light by themselves, and a cupboard with a tin in it. The cook speaks
-// twice, and confesses in a film.
+// A small but complete case, with every kind of row there is. The player finds out who ate the cake. The kitchen has a
+// drawer, a cookbook, a cat, a blind with the garden behind it, and a door that takes its key in the room itself. The
+// cellar has a dark corner with a mouse hole in it, candles that light by themselves, and a cupboard with a tin in it.
+// The cook speaks twice, and confesses in a film.
 
 namespace cake {
 
@@ -66,7 +66,7 @@ inline const StepClip cellarDoor{.clip = "mc2.mc2a", .counts = cellarDoorOpen, .
 }};
 inline const StepClip cord{.clip = "cord", .steps = {{"a1", Lever{}, {}, blindRaised}}};
 inline const StepClip window{.clip = "window", .counts = gardenSeen, .steps = {
-    {"a1", Enter{.scene = "zoom2", .ready = blindRaised >= 1, .otherwise = says("dark")}},
+    {"a1", Enter{.scene = "zoom2", .ready = blindRaised, .otherwise = says("dark")}},
     {"a2"},
 }};
 inline const StepClip garden{.clip = "zm2", .counts = footprintsSeen, .steps = {{"a1", tap()}, {"a2"}}};
@@ -92,16 +92,16 @@ inline const StepClip crumbs{.clip = "mc", .counts = crumbsSeen, .steps = {{"a1"
 inline const StepClip cakeCupboard{.clip = "mc4.mc4a", .counts = cupboardSteps, .steps = {
     {"a1", Collect{{
         {{.item = Lamp, .ready = cornerSteps >= 2}, cupboardLit, "lamp"},
-        {{.item = Crumbs, .ready = crumbsSeen >= 1 && mouseFed >= 1}, crumbsShown, "crumbs"},
+        {{.item = Crumbs, .ready = crumbsSeen && mouseFed}, crumbsShown, "crumbs"},
     }}},
-    {"a1", Wait{.until = heardAccusation >= 1, .otherwise = says("locked")}},
+    {"a1", Wait{.until = heardAccusation, .otherwise = says("locked")}},
     {"a2", Open{"a4"}, {}, cupboardOpen},
     {"a2"},
 }, .cues = {{.at = "m1", .message = "cupboard"}}};
 inline const StepClip cakeTin{.clip = "mc4", .counts = tinSteps, .steps = {
     {"a1", Solve{.puzzle = puzzleOf<Knob>({"knob", "again"}), .skipSound = "", .points = Points(2, 1)}},
     {"a1", Enter{"zoom51", "slot"}},
-    {"a2", Tap{.ready = recipeRead >= 1, .otherwise = says("noRecipe")}},
+    {"a2", Tap{.ready = recipeRead, .otherwise = says("noRecipe")}},
     {"a3"},
 }};
 inline const StepClip wiring{.clip = "zm51", .counts = wiringSolved, .steps = {{
@@ -119,14 +119,14 @@ inline Case theCake() {
         .number = 24,
         .rooms = {
             {.scene = "main1", .music = "clock",
-             .spots = {1, {2, always(), recipeRead < 1}, 5},
+             .spots = {1, {2, always(), !recipeRead}, 5},
              .shows = {{"mc1", "a2", drawerSteps >= 1}, {"mc1.lamp", gone, drawerSteps >= 2}},
-             .ways = {{"main2", cellarDoorOpen >= 1}},
+             .ways = {{"main2", cellarDoorOpen}},
              .pictures = {cellarDoor, sleepingCat},
              .hints = {closeUp(3)},
-             .welcome = "purr", .welcomes = cellarDoorOpen >= 1},
+             .welcome = "purr", .welcomes = cellarDoorOpen},
             {.scene = "main2", .music = "clock", .ambience = "draught", .speech = {.music = 0},
-             .spots = {3, {4, cupboardOpen >= 1 && tinSteps < 3, tinSteps < 3}},
+             .spots = {3, {4, cupboardOpen && tinSteps < 3, tinSteps < 3}},
              .ways = {{"main1"}},
              .pictures = {web, firstCandle, otherCandle, cakeCupboard}},
         },
@@ -137,21 +137,21 @@ inline Case theCake() {
             {.scene = "zoom2", .picture = garden, .next = "main1", .opens = "a5", .back = "main1"},
             {.scene = "zoom1", .picture = confession, .next = "main1"},
         },
-        .lookedAt = {{.item = Crumbs, .view = "iner1", .when = crumbsSeen < 1, .room = "main2"}},
+        .lookedAt = {{.item = Crumbs, .view = "iner1", .when = !crumbsSeen, .room = "main2"}},
         .onwards = {{tinSteps >= 3 && confessionSteps < 2, "zoom1"}, {confessionSteps >= 2, "main1"}},
         .stories = {
             {.panel = "stxt", .read = heardGreeting, .lines = {{"cook.1", "cook", ""}, {"cook.2", "cook", "", "worried", "item3"}},
              .places = {"main1"}},
             {.panel = "stxt", .read = heardAccusation, .lines = {{"cook.3", "cook", ""}}, .places = {"main2"},
-             .when = cupboardLit >= 1 && crumbsShown >= 1},
+             .when = cupboardLit && crumbsShown},
         },
         .objectives = {
-            {keyFound, keyTaken >= 1},
-            {cellarOpen, cellarDoorOpen >= 1},
-            {.state = thiefFound, .reached = tinSteps >= 3, .card = "task.card", .ticked = heardAccusation >= 1},
+            {keyFound, keyTaken},
+            {cellarOpen, cellarDoorOpen},
+            {.state = thiefFound, .reached = tinSteps >= 3, .card = "task.card", .ticked = heardAccusation},
         },
-        .objectivesKnown = heardGreeting >= 1,
-        .meter = {.points = [](int) { return 5; }, .taps = 1, .full = heardAccusation >= 1},
+        .objectivesKnown = heardGreeting,
+        .meter = {.points = [](int) { return 5; }, .taps = 1, .full = heardAccusation},
         .achievement = tinSteps >= 3,
         .volumes = {.elsewhere = 0.1},
     };

@@ -17,7 +17,7 @@ public:
     [[nodiscard]] Played play(const QString& abc);  ///< plays one tune at a time: other threads wait
 
 private:
-    void gather();  ///< sets up the synthesizer for the first tune, as it is slow to load
+    void gather();  ///< sets up the synthesizer; called only when a tune needs it, as it is slow
 
     template <auto remove>
     struct Removed {

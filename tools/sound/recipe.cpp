@@ -18,7 +18,7 @@ QStringList linesOf(const QString& path) {
     return QString(read(path)).remove(comment).split('\n', Qt::SkipEmptyParts);
 }
 
-/// "wren  -a  .5" -> "wren", "-a .5"
+/// Splits off the first word: "wren  -a  .5" gives "wren" and "-a .5".
 std::pair<QString, QString> parted(const QString& line) {
     const QString text = line.simplified();
     return {text.section(' ', 0, 0), text.section(' ', 1)};

@@ -1,7 +1,7 @@
 #pragma once
 #include <QStringList>
 
-/// What makesounds needs from the system. Every function here throws on failure.
+// Helpers for files and other programs. Every function here throws on failure.
 
 [[noreturn]] void fail(const QString& reason);
 QByteArray read(const QString& path);
