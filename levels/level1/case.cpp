@@ -7,21 +7,21 @@ namespace level1 {
 static Case theOnlyLampPost() {
     return {
         .number = 1,
-        .start = {{crashSteps < 4, "zoom1"}, {arrivalAndSafeSteps < 1, "zoom2"}},
+        .start = {{!crashFilmSeen, "zoom1"}, {!arrivalFilmSeen, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),
         .lookedAt = {{Box, "iner1"}, {AirPurifier, "iner2"}, {ShortStick, "iner3"}, {ToolBox, "iner4"}},
         .spent = {{heardAboutPurifier, AirPurifier}},
         .follows = {
-            {arrivalAndSafeSteps >= 1, {barrierTapeSteps, 2}},
-            {signSteps >= 2 && generatorOpen, ottosOrderSeen},
-            {workshopDoorSteps >= 3, dialsExplained},
+            {arrivalFilmSeen, {barrierTapeSteps, 2}},
+            {signLit && generatorOpen, ottosOrderSeen},
+            {workshopDoorOpen, dialsExplained},
         },
         .stories = stories(),
         .objectives = {
-            {.state = causeOfSleepFound, .reached = heardAboutPurifier, .open = purifierSteps < 5},
-            {.state = ottosSecretFound, .reached = heardAboutNegative, .open = fuseCabinetSteps < 5},
+            {.state = causeOfSleepFound, .reached = heardAboutPurifier, .open = !powderIdentified},
+            {.state = ottosSecretFound, .reached = heardAboutNegative, .open = !evidenceTaken},
         },
         .objectivesKnown = heardAboutCrash && toturial1,
         .hintIds = {0, 0, 6, 1, 5, 2, 3, 7, 8, 9, 12, 10, 13, 11, 14, 15},
@@ -31,9 +31,9 @@ static Case theOnlyLampPost() {
             .offered = heardAboutCrash,
             .room = "main1",
             .lessonView = "a8",
-            .lessonDue = workshopDoorSteps == 2,
+            .lessonDue = dialsVisible && !workshopDoorOpen,
             .lesson = dialsExplained,
-            .learned = workshopDoorSteps >= 3,
+            .learned = workshopDoorOpen,
         },
     };
 }

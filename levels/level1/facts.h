@@ -3,31 +3,48 @@
 
 namespace level1 {
 
-// What the case remembers: names, each with its key in the saved game. A name that ends in "Steps" counts the steps done
-// of one thing. Any other name is a statement, and is 1 once it is true. Further values are explained beside them.
+// What the case remembers: variables, each with its key in the saved game. A variable that ends in "Steps" counts the
+// steps done of one thing. The conditions below it name what has happened at a certain step. Any other variable is a
+// statement, and is 1 once it is true. Further values are explained beside them.
 
 // How the night began
 inline constexpr Variable crashSteps{"puzzle17"};
+inline const Condition crashFilmSeen = crashSteps >= 4;
 inline constexpr Variable arrivalAndSafeSteps{"puzzle16"};   ///< 1: the film of the arrival is over; 2 and 3: steps of the safe
+inline const Condition arrivalFilmSeen = arrivalAndSafeSteps >= 1;
 
 // On the road
-inline constexpr Variable barrierTapeSteps{"puzzle1"};   ///< 2: the tape no longer bars the road
-inline constexpr Variable carDoorSteps{"puzzle2"}, boxTaken{"puzzle3"};
+inline constexpr Variable barrierTapeSteps{"puzzle1"};   ///< becomes 2 when the film of the arrival is over
+inline const Condition barrierTapeOff = barrierTapeSteps >= 2;
+inline constexpr Variable carDoorSteps{"puzzle2"};
+inline const Condition carDoorOpen = carDoorSteps >= 1, airPurifierTaken = carDoorSteps >= 3;
+inline constexpr Variable boxTaken{"puzzle3"}, spoonTaken{"puzzle5"}, rollerBrushTaken{"puzzle6"};
 inline constexpr Variable doctorsBagOpen{"puzzle4"}, xrayGlassTaken{"puzzle4a"}, solutionTaken{"puzzle4b"}, colourScaleTaken{"puzzle4c"};
-inline constexpr Variable spoonTaken{"puzzle5"}, rollerBrushTaken{"puzzle6"}, signSteps{"puzzle7"};
+inline constexpr Variable signSteps{"puzzle7"};
+inline const Condition signClean = signSteps >= 1, signLit = signSteps >= 2;
 inline constexpr Variable workshopDoorSteps{"puzzle8"};
+inline const Condition dialsVisible = workshopDoorSteps >= 2, workshopDoorOpen = workshopDoorSteps >= 3;
 inline constexpr Variable dialsExplained{"ipuzzle6"};   ///< the guide has explained the two dials of the workshop door
 
 // In the workshop
 inline constexpr Variable wrenchTaken{"puzzle9"}, generatorOpen{"puzzle10"}, wipingClothTaken{"puzzle11"};
-inline constexpr Variable puddleSteps{"puzzle12"}, oilHasSpread{"ipuzzle5"};
-inline constexpr Variable toolBoxTaken{"puzzle13"}, strongboxSteps{"puzzle14"}, fuseCabinetSteps{"puzzle15"};
+inline constexpr Variable oilHasSpread{"ipuzzle5"}, puddleSteps{"puzzle12"};
+inline const Condition puddleWiped = puddleSteps >= 1, keyTaken = puddleSteps >= 2;
+inline constexpr Variable toolBoxTaken{"puzzle13"}, strongboxSteps{"puzzle14"};
+inline const Condition strongboxOpen = strongboxSteps >= 1, shortStickTaken = strongboxSteps >= 2;
+inline constexpr Variable fuseCabinetSteps{"puzzle15"};
+inline const Condition liveWireAside = fuseCabinetSteps >= 1, fuseCabinetOpen = fuseCabinetSteps >= 2,
+    fusePanelDown = fuseCabinetSteps >= 3, boardsBroken = fuseCabinetSteps >= 4, evidenceTaken = fuseCabinetSteps >= 5;
 inline constexpr Variable pistonsInOrder{"puzzle51"};   ///< the engine on the wall is solved
 
 // Things from the bag
-inline constexpr Variable carTinSteps{"ipuzzle1"}, purifierSteps{"ipuzzle2"}, telescopeStickSteps{"ipuzzle3"};
-inline constexpr Variable toolBoxSteps{"ipuzzle4"}, toolsInPlace{"puzzle6a"};
+inline constexpr Variable carTinSteps{"ipuzzle1"}, telescopeStickSteps{"ipuzzle3"};
+inline constexpr Variable purifierSteps{"ipuzzle2"};
+inline const Condition purifierOpen = purifierSteps >= 2, powderIdentified = purifierSteps >= 5;
 inline constexpr Variable ottosOrderSeen{"puzzle10a"};   ///< both halves of the order that opens the tool box were seen
+inline constexpr Variable toolBoxSteps{"ipuzzle4"};
+inline const Condition toolBoxUnlocked = toolBoxSteps >= 2;
+inline constexpr Variable toolsInPlace{"puzzle6a"};
 
 // Help pictures that were bought
 inline constexpr Variable dialsHelpBought{"slide1"}, tilesHelpBought{"slide2"};

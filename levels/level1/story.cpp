@@ -78,7 +78,7 @@ std::vector<Story> stories() {
                 {"stxt.4", "wren", "text7"},
             },
             .places = {"main1"},
-            .when = arrivalAndSafeSteps >= 1,
+            .when = arrivalFilmSeen,
             .skipSilences = true,
         },
         {
@@ -89,7 +89,7 @@ std::vector<Story> stories() {
                 {"stxt1.2", "wren", "text9", "amused", "findings"},
             },
             .places = {"main1", "main2"},
-            .when = purifierSteps >= 5,
+            .when = powderIdentified,
             .after = 300,
         },
         {.panel = "stxt2", .read = heardAboutLock, .lines = {{"stxt2.1", "wren", "text10", "amused"}}, .places = {"a8"}, .after = 800},
@@ -102,7 +102,7 @@ std::vector<Story> stories() {
                 {"stxt4.2", "wren", "text13", "calm", "negative"},
             },
             .places = {"main2", "main1"},
-            .when = fuseCabinetSteps >= 5 && heardAboutPurifier,   // this conversation comes last, whatever was found first
+            .when = evidenceTaken && heardAboutPurifier,   // this conversation comes last, whatever was found first
             .after = 250,
         },
     };

@@ -16,7 +16,7 @@ static const StepClip carDoor{
     .cues = {{"p1", "brush"}, {"p2", "bottleremover"}},
 };
 
-static const StepClip photoFrame = answering("mc2.mc2a.frame", says("photoFrame", carDoorSteps >= 1));
+static const StepClip photoFrame = answering("mc2.mc2a.frame", says("photoFrame", carDoorOpen));
 
 static const StepClip boot{.counts = boxTaken, .steps = {{"", take("obj2", Box)}}};
 
@@ -96,8 +96,8 @@ static const StepClip drippingTap{
     .clip = "mc12.mc12a.mc12aa",
     .counts = oilHasSpread,
     .steps = {{"a1", play()}, {"a2"}},
-    .loops = {{.clip = "drop", .sound = "oil", .lasts = puddleSteps < 1}},
-    .there = puddleSteps < 1,
+    .loops = {{.clip = "drop", .sound = "oil", .lasts = !puddleWiped}},
+    .there = !puddleWiped,
 };
 
 static const StepClip benchTop{.counts = toolBoxTaken, .steps = {{"", take("obj14", ToolBox)}}};
@@ -124,7 +124,7 @@ static const StepClip fuseCabinet{
         {"a5", Rest{}, says("negative", !heardAboutPurifier)},
     },
     .cues = {{"p1", "woodenhammer"}},
-    .loops = {{.clip = "wire", .sound = "ele", .lasts = fuseCabinetSteps < 1}},
+    .loops = {{.clip = "wire", .sound = "ele", .lasts = !liveWireAside}},
 };
 
 // ---------------------------------------------------------------- things from the bag
@@ -195,7 +195,7 @@ static const StepClip wallSafe{
     .steps = {
         {"a1", play()},
         {"a2", play("sound26")},
-        {"a3", take("book", Spanner, 0), says("spareSpanner", purifierSteps >= 2)},
+        {"a3", take("book", Spanner, 0), says("spareSpanner", purifierOpen)},
     },
 };
 

@@ -7,7 +7,7 @@ namespace level2 {
 static Case theWarmestSeat() {
     return {
         .number = 2,
-        .start = {{telephoneSteps < 2, "zoom2"}},
+        .start = {{!telephoneFilmSeen, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),
@@ -18,12 +18,12 @@ static Case theWarmestSeat() {
             {.item = WoodenBox, .view = "iner4", .room = "main2"},
             {.item = Rope, .view = "iner5", .room = "main2"},
         },
-        .spent = {{firstFireSteps >= 1 && secondFireOut, Extinguisher}, {ottosBoxSteps >= 2, NotePad}},
-        .onwards = {{reasonForFireFound >= 2 && shadowsSteps < 3, "zoom3"}},
+        .spent = {{firstFireOut && secondFireOut, Extinguisher}, {ottosBoardSolved, NotePad}},
+        .onwards = {{reasonForFireTicked && !shadowsFilmSeen, "zoom3"}},
         .stories = stories(),
         .objectives = {
             {.state = wayToLudoFound, .reached = wayAcrossOpen, .ticked = wayAcrossOpen},
-            {.state = reasonForFireFound, .reached = emptyFrameSteps >= 2, .ticked = emptyFrameSteps >= 2},
+            {.state = reasonForFireFound, .reached = filmShownOnSheet, .ticked = filmShownOnSheet},
         },
         .objectivesKnown = heardAboutFire,
         .meter = {.points = [](int) { return 2; }, .taps = 1, .full = reasonForFireFound},

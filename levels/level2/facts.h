@@ -3,18 +3,25 @@
 
 namespace level2 {
 
-// What the case remembers: names, each with its key in the saved game. A name that ends in "Steps" counts the steps done
-// of one thing. Any other name is a statement, and is 1 once it is true. Further values are explained beside them.
+// What the case remembers: variables, each with its key in the saved game. A variable that ends in "Steps" counts the
+// steps done of one thing. The conditions below it name what has happened at a certain step. Any other variable is a
+// statement, and is 1 once it is true. Further values are explained beside them.
 
 // Films
 inline constexpr Variable telephoneSteps{"puzzle18"}, shadowsSteps{"puzzle19"};
+inline const Condition telephoneFilmSeen = telephoneSteps >= 2, shadowsFilmSeen = shadowsSteps >= 3;
 
 // In the hall
 inline constexpr Variable crewsLockerSteps{"puzzle1"};
+inline const Condition crewsLockerOpen = crewsLockerSteps >= 1, safetyGlovesTaken = crewsLockerSteps >= 2;
 inline constexpr Variable seatFoldedUp{"puzzle2a"}, cushionLifted{"puzzle2b"}, spannerTaken{"puzzle2c"};
 inline constexpr Variable stuckExtinguisherTaken{"puzzle3"};
-inline constexpr Variable firstFireSteps{"puzzle4"};   ///< 3: the iron curtain is up
-inline constexpr Variable secondFireOut{"puzzle5"}, axeCabinetSteps{"puzzle6"}, propsCupboardSteps{"puzzle7"};
+inline constexpr Variable firstFireSteps{"puzzle4"};
+inline const Condition firstFireOut = firstFireSteps >= 1, curtainSwitchOn = firstFireSteps >= 2, ironCurtainUp = firstFireSteps >= 3;
+inline constexpr Variable secondFireOut{"puzzle5"}, axeCabinetSteps{"puzzle6"};
+inline const Condition axeCabinetOpen = axeCabinetSteps >= 1, axeTaken = axeCabinetSteps >= 2;
+inline constexpr Variable propsCupboardSteps{"puzzle7"};
+inline const Condition propsCupboardOpen = propsCupboardSteps >= 1, gunCaseTaken = propsCupboardSteps >= 2;
 
 // Across the water
 inline constexpr Variable ropeGunInBracket{"puzzle17"}, hookHit{"shootingvar"};
@@ -23,21 +30,27 @@ inline constexpr Variable stageEdgeShown{"puzzle20"}, wayAcrossOpen{"puzzle8"};
 
 // In the loft
 inline constexpr Variable hockeyBatTaken{"puzzle9"}, towerOfCansSteps{"puzzle10"};
+inline const Condition towerOfCansDown = towerOfCansSteps >= 1, woodenBoxTaken = towerOfCansSteps >= 2;
 inline constexpr Variable notePadTaken{"puzzle11a"}, ropeTaken{"puzzle11b"}, crowBarTaken{"puzzle12"}, steelRodTaken{"puzzle13a"};
-inline constexpr Variable ladderAtShelf{"puzzle30"}, trunkSteps{"puzzle14"}, nailTaken{"puzzle14a"}, leverTaken{"puzzle14b"};
-inline constexpr Variable pairsFound{"puzzle51"};   ///< hats and their owners are matched; 2: the trunk has opened
+inline constexpr Variable ladderAtShelf{"puzzle30"}, trunkSteps{"puzzle14"};
+inline const Condition sheetTaken = trunkSteps >= 1, trunkNailsPulled = trunkSteps >= 2;
+inline constexpr Variable nailTaken{"puzzle14a"}, leverTaken{"puzzle14b"};
+inline constexpr Variable allPairsFound{"puzzle51"};   ///< hats and their owners are matched; 2: the trunk has opened
 
 // The projector
 inline constexpr Variable fuseBoxOpen{"puzzle15a"}, capacitorFitted{"puzzle15b"};
 inline constexpr Variable crankCoverOpen{"puzzle15c"}, leverFitted{"puzzle15d"}, nailFitted{"puzzle15e"};
 inline constexpr Variable projectorRepaired{"puzzle15"}, projectorSwitchedOn{"puzzle15f"};
 inline constexpr Variable projectorRunning{"puzzle15g"};   ///< 2: the film has run into the empty frame
-inline constexpr Variable emptyFrameSteps{"puzzle16"};     ///< 1: a sheet hangs in the frame; 2: the film has run on the sheet
+inline constexpr Variable emptyFrameSteps{"puzzle16"};
+inline const Condition sheetInFrame = emptyFrameSteps >= 1, filmShownOnSheet = emptyFrameSteps >= 2;
 inline constexpr Variable lightOnSheet{"puzzle16a"};
 
 // Things from the bag
 inline constexpr Variable stuckExtinguisherSteps{"ipuzzle1"}, gunCaseSteps{"ipuzzle2"};
+inline const Condition extinguisherMended = stuckExtinguisherSteps >= 1, gunCaseOpen = gunCaseSteps >= 1;
 inline constexpr Variable notePadRead{"ipuzzle3a"}, ottosBoxSteps{"ipuzzle4"};
+inline const Condition ottosBoardSolved = ottosBoxSteps >= 2;
 inline constexpr Variable rungsTied{"ipuzzle5a"}, ladderTaken{"ipuzzle5b"};
 
 // Help pictures that were bought
@@ -48,6 +61,7 @@ inline constexpr Variable heardAboutFire{"panel1"}, heardAboutMissingFloor{"pane
 
 // Objectives: 1 when reached, 2 when ticked
 inline constexpr Variable wayToLudoFound{"tasvar1"}, reasonForFireFound{"tasvar2"};
+inline const Condition reasonForFireTicked = reasonForFireFound >= 2;
 
 // What the inspector can carry.
 inline constexpr Item SafetyGloves{1}, Spanner{2}, StuckExtinguisher{3}, Extinguisher{4}, Axe{5}, RopeGun{6}, GunCase{7}, HockeyBat{8},

@@ -47,7 +47,7 @@ static const Scene hatsAndOwners{
     .scene = "zoom51",
     .picture = {
         .clip = "puzz2",
-        .counts = pairsFound,
+        .counts = allPairsFound,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -74,7 +74,7 @@ std::vector<Story> stories() {
             .read = heardAboutFire,
             .lines = {{"stxt.1", "wren", "text2", "worried"}},
             .places = {"main1"},
-            .when = telephoneSteps >= 2,
+            .when = telephoneFilmSeen,
         },
         {.panel = "stxt2", .read = heardAboutMissingFloor, .lines = {{"stxt2.1", "wren", "text3"}}, .places = {"a8"}},
         {.panel = "stxt4", .read = heardAboutLudo, .lines = {{"stxt4.1", "wren", "text4"}}, .places = {"main2"}},

@@ -25,7 +25,7 @@ static const StepClip firstFire{.clip = "mc4.mc4a", .counts = firstFireSteps, .s
     {"a1", Drop{.item = Extinguisher, .otherwise = says("tooHot"), .comesBack = true}},
     {"a2", tap()},
     {"a3", Leave{}},
-}, .cues = {{"s1", "sound3"}, {"s2", "sound4"}}, .loops = {{.clip = "fire", .sound = "fire", .lasts = firstFireSteps < 1}}};
+}, .cues = {{"s1", "sound3"}, {"s2", "sound4"}}, .loops = {{.clip = "fire", .sound = "fire", .lasts = !firstFireOut}}};
 
 /// Hides tonight's programme: the five pictures that open the gun case.
 static const StepClip secondFire{.clip = "mc5", .counts = secondFireOut, .steps = {
@@ -80,7 +80,7 @@ static const StepClip trunk{.clip = "mc14", .counts = trunkSteps, .steps = {
     {"a1", take("cloth", Sheet)},
     {"a2", Drop{.item = CrowBar, .otherwise = says("nailedLid")}},
     {"a3", tap()},
-    {"a4", Enter{"zoom51", "zoom51"}, {}, Mark(pairsFound, 2)},
+    {"a4", Enter{"zoom51", "zoom51"}, {}, Mark(allPairsFound, 2)},
     {"a5", Take{{{"net", Nail, nailTaken}, {"lever", Lever, leverTaken}}}},
 }, .cues = {{"s1", "sound24"}, {"s2", "sound24"}, {"s3", "sound24"}, {"s4", "sound8"}, {"s5", "sound24"}}};
 
@@ -173,11 +173,11 @@ static const StepClip ropeAndRungs{.clip = "mc", .steps = {
 std::vector<View> views() {
     return {
         {"a1", {crewsLocker, paperSmile, oar}}, {"a2", {bestSeat}}, {"a3", {hook}}, {"a4", {firstFire}}, {"a5", {secondFire}},
-        {"a6", {axeCabinet, stuck("mc6.t1", {{"s1", "sound5", "glowingLatch"}}, axeCabinetSteps < 1)}},
+        {"a6", {axeCabinet, stuck("mc6.t1", {{"s1", "sound5", "glowingLatch"}}, !axeCabinetOpen)}},
         {"a7", {propsCupboard, oar}}, {"a8", {edgeOfTheStage}},
         {"a9", {umbrellaStand}}, {"a10", {towerOfCans}}, {"a11", {desk}}, {"a12", {wallHook}}, {"a13", {brokenRail}}, {"a14", {trunk}},
         {"a15", {projector, lampSide, crankSide, deadSwitch}}, {"a16", {emptyFrame, beam}},
-        {"iner1", {stuckExtinguisher, stuck("mc.t1", {{"s1", "sound31", "stuckValve"}, {"s2", "sound31"}}, stuckExtinguisherSteps < 1)}},
+        {"iner1", {stuckExtinguisher, stuck("mc.t1", {{"s1", "sound31", "stuckValve"}, {"s2", "sound31"}}, !extinguisherMended)}},
         {"iner2", {gunCase}}, {"iner3", {notePad}}, {"iner4", {ottosBox}}, {"iner5", {ropeAndRungs}},
     };
 }

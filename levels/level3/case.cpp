@@ -4,14 +4,13 @@
 namespace level3 {
 
 /// The light is on, and the player has found the brass spider and everything that Merriman sent to Ida.
-static const Condition allCluesSeen =
-    lightOn && brassSpiderSeen && spiderCardTaken && ringTaken && greetingBoxSteps >= 3 && greetingCardRead;
+static const Condition allCluesSeen = lightOn && brassSpiderSeen && spiderCardTaken && ringTaken && greetingCardTaken && greetingCardRead;
 
 /// Case 3, "Nine o'clock, as always": Ida Toll, who runs the telephone exchange, falls silent in the middle of a call.
 static Case nineOClock() {
     return {
         .number = 3,
-        .start = {{callSteps < 5, "zoom2"}},
+        .start = {{!callFilmSeen, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),
@@ -27,7 +26,7 @@ static Case nineOClock() {
         .follows = {{greatClockAtNine, Mark(pendulumSteps, 2)}, {scenePaperTaken, scenePaperRead}},
         .stories = stories(),
         .objectives = {
-            {.state = idaFound, .reached = heardAboutSleepingIda, .open = !pairsFound, .ticked = pairsFound},
+            {.state = idaFound, .reached = heardAboutSleepingIda, .open = !allPairsFound, .ticked = allPairsFound},
             {.state = idasKnowledgeFound, .reached = allCluesSeen, .ticked = allCluesSeen, .remark = "alive"},
         },
         .objectivesKnown = heardAboutSilence,

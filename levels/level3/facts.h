@@ -3,11 +3,13 @@
 
 namespace level3 {
 
-// What the case remembers: names, each with its key in the saved game. A name that ends in "Steps" counts the steps done
-// of one thing. Any other name is a statement, and is 1 once it is true. Further values are explained beside them.
+// What the case remembers: variables, each with its key in the saved game. A variable that ends in "Steps" counts the
+// steps done of one thing. The conditions below it name what has happened at a certain step. Any other variable is a
+// statement, and is 1 once it is true. Further values are explained beside them.
 
 // Ida's call
 inline constexpr Variable callSteps{"puzzle31"};
+inline const Condition callFilmSeen = callSteps >= 5;
 
 // On the ground floor
 inline constexpr Variable scenePaperTaken{"puzzle1"}, scenePaperRead{"ipuzzle1"};
@@ -15,22 +17,37 @@ inline constexpr Variable paintedCardTaken{"puzzle2"};
 inline constexpr Variable cupboardOpen{"puzzle3a"}, cosyLifted{"puzzle3b"}, strongboxUnlocked{"puzzle3c"}, strongboxOpen{"puzzle3d"};
 inline constexpr Variable connectingWireTaken{"puzzle3e"};
 inline constexpr Variable nailPolishRemoverTaken{"puzzle4"}, ringBoxTaken{"puzzle5"}, spongeClothTaken{"puzzle6"};
-inline constexpr Variable doorCameraSteps{"puzzle7"}, paintedCardRefused{"puzzle8a"}, officeDoorOpen{"puzzle8b"};
+inline constexpr Variable doorCameraSteps{"puzzle7"};
+inline const Condition doorCameraWired = doorCameraSteps >= 1, cameraPictureInOrder = doorCameraSteps >= 3,
+    memoryCardTaken = doorCameraSteps >= 4;
+inline constexpr Variable paintedCardRefused{"puzzle8a"}, officeDoorOpen{"puzzle8b"};
 inline constexpr Variable lightOn{"puzzle18"}, brassSpiderSeen{"puzzle17"};
 
 // In Ida's office
-inline constexpr Variable directorySteps{"puzzle9"}, analogClockTaken{"puzzle11"}, printerSteps{"puzzle12"}, keyTaken{"puzzle13"};
-inline constexpr Variable cabinetSteps{"puzzle14"}, fileDrawerSteps{"puzzle15"};
-inline constexpr Variable pendulumSteps{"puzzle10"};   ///< 2: the great clock has stopped at nine
-inline constexpr Variable greatClockAtNine{"struck"};
+inline constexpr Variable directorySteps{"puzzle9"};
+inline const Condition directoryOpen = directorySteps >= 1;
+inline const Condition signsKnown = directorySteps >= 2;   ///< the clue paper lies on the directory, and shows which signs to press
+inline constexpr Variable pendulumSteps{"puzzle10"}, greatClockAtNine{"struck"};
+inline const Condition pendulumFree = pendulumSteps >= 1;
+inline const Condition hourKnown = pendulumSteps >= 2;   ///< the great clock has stopped at the hour that opens the small clock
+inline constexpr Variable analogClockTaken{"puzzle11"}, printerSteps{"puzzle12"};
+inline const Condition photoPrinted = printerSteps >= 1, photoCopyTaken = printerSteps >= 2;
+inline constexpr Variable keyTaken{"puzzle13"}, cabinetSteps{"puzzle14"};
+inline const Condition cabinetOpen = cabinetSteps >= 1, greetingBoxTaken = cabinetSteps >= 2;
+inline constexpr Variable fileDrawerSteps{"puzzle15"};
+inline const Condition fileDrawerOpen = fileDrawerSteps >= 1, cluePaperTaken = fileDrawerSteps >= 2;
 inline constexpr Variable bedroomUnlocked{"puzzle16a"}, photoInHolder{"puzzle16b"};
-inline constexpr Variable pairsFound{"puzzle51"};   ///< people and their things are matched; 2: the bedroom door has opened
+inline constexpr Variable allPairsFound{"puzzle51"};   ///< people and their things are matched; 2: the bedroom door has opened
 inline constexpr Variable tornPhotoWhole{"puzzle6a"}, tornPhotoTaken{"photo"};
 
 // Things from the bag
 inline constexpr Variable claspOpen{"ipuzzle2a"}, ringBoxOpen{"ipuzzle2b"}, spiderCardTaken{"ipuzzle2c"}, ringTaken{"ipuzzle2d"};
 inline constexpr Variable varnishSoft{"ipuzzle3a"}, varnishWipedOff{"ipuzzle3b"}, cleanCardTaken{"ipuzzle3c"};
-inline constexpr Variable smallClockSteps{"ipuzzle4"}, greetingBoxSteps{"ipuzzle5"}, greetingCardRead{"ipuzzle6"};
+inline constexpr Variable smallClockSteps{"ipuzzle4"}, greetingBoxSteps{"ipuzzle5"};
+inline const Condition secretKeyTaken = smallClockSteps >= 2;
+inline const Condition ribbonOff = greetingBoxSteps >= 1, greetingBoxOpen = greetingBoxSteps >= 2,
+    greetingCardTaken = greetingBoxSteps >= 3;
+inline constexpr Variable greetingCardRead{"ipuzzle6"};
 
 // Help pictures that were bought
 inline constexpr Variable slipHelpBought{"slide1"}, tilesHelpBought{"slide2"}, nineHelpBought{"slide3"};
@@ -52,8 +69,8 @@ inline constexpr Item ScenePaper{1}, PaintedCard{2}, ConnectingWire{3}, NailPoli
 inline const Answers letHerSleep{
     says("asleep", !brassSpiderSeen),
     says("herRingBox", !ringBoxTaken),
-    says("herBoxes", !spiderCardTaken || !ringTaken || (cabinetSteps >= 2 && greetingBoxSteps < 3)),
-    says("herCabinet", cabinetSteps < 2),
+    says("herBoxes", !spiderCardTaken || !ringTaken || (greetingBoxTaken && !greetingCardTaken)),
+    says("herCabinet", !greetingBoxTaken),
     says("herCard", !greetingCardRead),
 };
 

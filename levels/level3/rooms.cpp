@@ -28,9 +28,9 @@ static const Room groundFloor{
         {"ink", gone, nailPolishRemoverTaken},
         {"box", gone, ringBoxTaken},
         {"cot", gone, spongeClothTaken},
-        {"mc7", "a2", doorCameraSteps >= 1},
-        {"mc7", "a3", doorCameraSteps >= 3},
-        {"mc7.card1", gone, doorCameraSteps >= 4},
+        {"mc7", "a2", doorCameraWired},
+        {"mc7", "a3", cameraPictureInOrder},
+        {"mc7.card1", gone, memoryCardTaken},
         {"mc8", "a2", officeDoorOpen},
     },
     .ways = {{"main2", officeDoorOpen}},
@@ -43,10 +43,7 @@ static const Room groundFloor{
     .hints = {  // first everything that opens the office door: none of it needs the light
         closeUp(1), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(ScenePaper), closeUp(3), closeUp(7), closeUp(8),
         lookAt(PaintedCard), closeUp(17), {lookAt(RingBox), lightOn},
-        {
-            wayTo("main2"),
-            lightOn && (directorySteps < 2 || smallClockSteps < 2 || fileDrawerSteps < 1 || cabinetSteps < 2 || printerSteps < 2),
-        },
+        {wayTo("main2"), lightOn && (!signsKnown || !secretKeyTaken || !fileDrawerOpen || !greetingBoxTaken || !photoCopyTaken)},
     },
 };
 
@@ -54,7 +51,7 @@ static const Room groundFloor{
 
 /// As soon as its pendulum is free, the great clock runs to nine o'clock and stops there.
 static const StepClip greatClock{.clip = "time", .steps = {
-    {"a1", Wait{.until = pendulumSteps >= 1, .otherwise = says("stopped", pendulumSteps < 1)}, {}, greatClockAtNine},
+    {"a1", Wait{.until = pendulumFree, .otherwise = says("stopped", !pendulumFree)}, {}, greatClockAtNine},
     {"a2"},
 }, .cues = {{"s1", "sound25"}}};
 
@@ -66,23 +63,23 @@ static const Room office{
     .scene = "main2",
     .music = "MsoundBg3a",
     .speech = silence,
-    .spots = {{9, greetingBoxSteps < 2}, 10, 11, 12, 13, 14, 15, {16, !pairsFound}},
+    .spots = {{9, !greetingBoxOpen}, 10, 11, 12, 13, 14, 15, {16, !allPairsFound}},
     .shows = {
         {"exchange", "a2", lightOn},
-        {"mc9", "a2", directorySteps >= 1},
-        {"mc9", "a3", directorySteps >= 2},
-        {"mc10", "a2", pendulumSteps >= 1},
+        {"mc9", "a2", directoryOpen},
+        {"mc9", "a3", signsKnown},
+        {"mc10", "a2", pendulumFree},
         {"clock", gone, analogClockTaken},
-        {"mc12", "a2", printerSteps >= 1},
-        {"mc12.photo", gone, printerSteps >= 2},
+        {"mc12", "a2", photoPrinted},
+        {"mc12.photo", gone, photoCopyTaken},
         {"key", gone, keyTaken},
-        {"mc14", "a2", cabinetSteps >= 1},
-        {"mc14.box", gone, cabinetSteps >= 2},
-        {"mc15", "a2", fileDrawerSteps >= 1},
-        {"mc15.paper", gone, fileDrawerSteps >= 2},
+        {"mc14", "a2", cabinetOpen},
+        {"mc14.box", gone, greetingBoxTaken},
+        {"mc15", "a2", fileDrawerOpen},
+        {"mc15.paper", gone, cluePaperTaken},
         {"mc16", "a3", bedroomUnlocked},
         {"mc16.photo", gone, !photoInHolder},
-        {"mc16", "a4", pairsFound},
+        {"mc16", "a4", allPairsFound},
         {"torn", "a2", tornPhotoWhole},
         {"torn", "a3", tornPhotoTaken},
     },
@@ -96,7 +93,7 @@ static const Room office{
         answering("cat", says("cat")),
     },
     .hints = {
-        closeUp(11), closeUp(13), closeUp(15), closeUp(10), lookAt(AnalogClock), closeUp(9), {wayTo("main1"), doorCameraSteps < 4},
+        closeUp(11), closeUp(13), closeUp(15), closeUp(10), lookAt(AnalogClock), closeUp(9), {wayTo("main1"), !memoryCardTaken},
         closeUp(12), closeUp(14), lookAt(GreetingBox), closeUp(16), lookAt(GreetingCard),
         {wayTo("main1"), !lightOn || !brassSpiderSeen},
     },

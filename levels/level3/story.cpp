@@ -31,7 +31,7 @@ static const Scene townsfolk{
     .scene = "zoom51",
     .picture = {
         .clip = "puzz2",
-        .counts = pairsFound,
+        .counts = allPairsFound,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -58,7 +58,7 @@ std::vector<Story> stories() {
             .read = heardAboutSilence,
             .lines = {{"stxt.1", "wren", "text5", "worried"}},
             .places = {"main1"},
-            .when = callSteps >= 5,
+            .when = callFilmSeen,
             .after = 0,
         },
         {
@@ -81,7 +81,7 @@ std::vector<Story> stories() {
             .read = heardAboutSleepingIda,
             .lines = {{"stxt1.1", "wren", "text9"}},
             .places = {"main2"},
-            .when = pairsFound,
+            .when = allPairsFound,
             .after = 250,
         },
     };

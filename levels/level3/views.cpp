@@ -95,7 +95,7 @@ static const StepClip porcelain{.counts = analogClockTaken, .steps = {{"", take(
 
 static const StepClip printer{.clip = "mc12", .counts = printerSteps, .steps = {
     {"a1", Drop{.item = MemoryCard, .otherwise = says("noMemory")}},
-    {"a2", take("photo", PhotoCopy), says("visitor", printerSteps < 2)},
+    {"a2", take("photo", PhotoCopy), says("visitor", !photoCopyTaken)},
 }, .cues = {{"s1", "sound12"}, {"s2", "sound12"}, {"s3", "sound13"}}};
 
 static const StepClip knitting{.counts = keyTaken, .steps = {{"", take("key", Key)}}};
@@ -114,7 +114,7 @@ static const StepClip fileDrawer{.clip = "mc15", .counts = fileDrawerSteps, .ste
 static const StepClip bedroomDoor{.clip = "mc16", .steps = {
     {"a1", Drop{.item = SecretKey, .otherwise = Answer{.message = "lockFirst", .rattle = "locks"}}, {}, bedroomUnlocked},
     {"a2", Drop{.item = PhotoCopy, .otherwise = says("holder")}, says("holder", !photoInHolder), photoInHolder},
-    {"a3", Enter{"zoom51", "zoom51"}, {}, Mark(pairsFound, 2)},
+    {"a3", Enter{"zoom51", "zoom51"}, {}, Mark(allPairsFound, 2)},
     {"a4"},
 }, .cues = {{"s1", "sound14"}, {"s2", "sound18"}, {"s3", "sound4"}}};
 
@@ -140,8 +140,8 @@ static const StepClip smallClock{.clip = "mc", .counts = smallClockSteps, .steps
     {.label = "a1",
      .deed = Solve{
          .puzzle = puzzleOf<Dials>({.start = {1, 2}, .goal = {9, 12}, .button = "a", .sound = "sound6", .catches = true}),
-         .ready = pendulumSteps >= 2,
-         .otherwise = says("goesByTheOther", pendulumSteps < 1),
+         .ready = hourKnown,
+         .otherwise = says("goesByTheOther", !pendulumFree),
      },
      .help = Help{"nine", 808, nineHelpBought}},
     {"a2", take("key1", SecretKey)},
@@ -153,7 +153,7 @@ static const StepClip greetingBox{.clip = "mc", .counts = greetingBoxSteps, .ste
      .deed = Solve{
          .puzzle = puzzleOf<Belt>(greetingBelt),
          .board = "puz41",
-         .ready = directorySteps >= 2,
+         .ready = signsKnown,
          .otherwise = says("signsWanted"),
          .bar = Solve::Bar{.skip = 5, .explains = "belt", .clip = "mc.solvehint"},
      },
@@ -162,7 +162,7 @@ static const StepClip greetingBox{.clip = "mc", .counts = greetingBoxSteps, .ste
 }, .cues = {{"s1", "sound15"}}};
 
 /// The lid over the greeting box's buttons, while the ribbon is still on. It opens once the directory shows what to press.
-static const StepClip lid = following("mc.lid", Mark(directorySteps, 2), greetingBoxSteps < 1);
+static const StepClip lid = following("mc.lid", Mark(directorySteps, 2), !ribbonOff);
 
 static const StepClip greetingCard{.clip = "mc", .counts = greetingCardRead, .steps = {{"", Wait{}, says("question")}, {"", Stay{}}}};
 
@@ -173,30 +173,22 @@ std::vector<View> views() {
         {"a7", {doorCamera, dark}, {closeUp(1), lookAt(ScenePaper)}},
         {"a8", {cardReader, dark}, since(paintedCardRefused, {closeUp(4), closeUp(6)})},
         {"a17", {brassSpider}},
-        {
-            "a9",
-            {directory},
-            {
-                {closeUp(13), directorySteps >= 2},
-                {closeUp(14), directorySteps >= 2},
-                {lookAt(GreetingBox), directorySteps >= 2 && greetingBoxSteps < 2},
-            },
-        },
+        {"a9", {directory}, {{closeUp(13), signsKnown}, {closeUp(14), signsKnown}, {lookAt(GreetingBox), signsKnown && !greetingBoxOpen}}},
         {"a10", {pendulum}}, {"a11", {porcelain}},
-        {"a12", {printer}, {{wayTo("main1"), doorCameraSteps < 4}}},
+        {"a12", {printer}, {{wayTo("main1"), !memoryCardTaken}}},
         {"a13", {knitting}}, {"a14", {cabinet}}, {"a15", {fileDrawer}},
         {
             "a16",
             {
                 bedroomDoor,
-                answering("plug", says("plug"), !pairsFound),
+                answering("plug", says("plug"), !allPairsFound),
                 answering("mc16.bedroom", letHerSleep, heardAboutSleepingIda),
             },
-            {closeUp(10), {wayTo("main1"), bedroomUnlocked && doorCameraSteps < 4}},
+            {closeUp(10), {wayTo("main1"), bedroomUnlocked && !memoryCardTaken}},
         },
         {"iner1", {slip}, {{closeUp(3), !strongboxUnlocked}}},
         {"iner2", {ringBox}}, {"iner3", {paintedCard}}, {"iner4", {smallClock}},
-        {"iner5", {greetingBox, lid}, {{closeUp(15), greetingBoxSteps >= 1}}},
+        {"iner5", {greetingBox, lid}, {{closeUp(15), ribbonOff}}},
         {"iner6", {greetingCard}},
     };
 }

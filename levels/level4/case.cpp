@@ -13,16 +13,16 @@ static Case theDriestShoe() {
         .views = views(),
         .scenes = scenes(),
         .lookedAt = {{.item = VanityBox, .view = "iner1"}, {.item = MachineBook, .view = "iner2"}, {.item = Shoe, .view = "iner3"}},
-        .spent = {{cuttingMachineSteps >= 3, MachineBook}, {flowerBoxSteps >= 3, Shoe}},
-        .follows = {{shoeFlowersSeen && mirrorSprayed, allFlowersSeen}, {minasSecretFound >= 2, shoeObjectiveTicked}},
-        .onwards = {{worksSecretFound >= 2 && !punchFilmSeen, "zoom3"}},
+        .spent = {{leverHandleCut, MachineBook}, {flowerBoxOpen, Shoe}},
+        .follows = {{shoeFlowersSeen && mirrorSprayed, allFlowersSeen}, {minasSecretFound >= 2, minasSecretTicked}},
+        .onwards = {{worksSecretTicked && !punchFilmSeen, "zoom3"}},
         .stories = stories(),
         .objectives = {
             {.state = minasSecretFound, .reached = heardAboutShoe},
-            {.state = worksSecretFound, .reached = ropeTaken, .open = vanityBoxSteps < 1, .remark = "otherFace"},
+            {.state = worksSecretFound, .reached = ropeTaken, .open = !vanityBoxOpen, .remark = "otherFace"},
         },
         .objectivesKnown = knockFilmSeen,
-        .meter = {.points = [](int) { return 4; }, .puzzles = 0, .full = worksSecretFound >= 2},
+        .meter = {.points = [](int) { return 4; }, .puzzles = 0, .full = worksSecretTicked},
         .volumes = {.elsewhere = 0.3},
     };
 }

@@ -74,7 +74,7 @@ std::vector<Story> stories() {
                 {"stxt.4", "otto", "text4", "plaster", "tofetch"},
             },
             .places = {"main1"},
-            .when = atTheCounterSteps >= 1,
+            .when = minaAndOttoAppeared,
             .skipSilences = true,
         },
         {

@@ -9,14 +9,14 @@ namespace level4 {
 
 static const StepClip shoeBox{.clip = "mc1.mc1a", .counts = shoeBoxSteps, .steps = {
     {"a1", tap("fix")},
-    {"a2", take("oc1", Shoe), says("shoe", shoeBoxSteps < 2)},
+    {"a2", take("oc1", Shoe), says("shoe", !shoeTaken)},
 }, .cues = {{"s1", "shoebox"}}};
 
 static const StepClip drawer{.clip = "mc2.mc2a", .counts = drawerSteps, .steps = {
     {"a1", tap("fix")},
     {"a2", take("oc2", VanityBox)},
 }, .cues = {{"s2", "woodendraw"}}};
-static const StepClip underTheBox = answering("mc2.mc2a.gloves", says("gloves"), drawerSteps >= 2);
+static const StepClip underTheBox = answering("mc2.mc2a.gloves", says("gloves"), vanityBoxTaken);
 
 static const StepClip cushion{.clip = "mc3.mc3a", .counts = cushionSteps, .steps = {
     {"a1", Drop{.item = Knife, .otherwise = says("seam")}},
@@ -25,7 +25,7 @@ static const StepClip cushion{.clip = "mc3.mc3a", .counts = cushionSteps, .steps
 
 /// Opens when its four dials show the four flowers of one scent.
 static const StepClip flowerBox{.clip = "mc4.mc4a", .counts = flowerBoxSteps, .steps = {
-    {"a1", Drop{.item = Button, .otherwise = says("axle")}, says("axle", flowerBoxSteps < 1)},
+    {"a1", Drop{.item = Button, .otherwise = says("axle")}, says("axle", !buttonFitted)},
     {"a2", tap("fix")},
     {.label = "a3",
      .deed = Solve{
@@ -37,7 +37,7 @@ static const StepClip flowerBox{.clip = "mc4.mc4a", .counts = flowerBoxSteps, .s
          .bar = Solve::Bar{.skip = 5, .explains = "dials", .clip = "solvehint"},
      },
      .help = Help{"dialsSolved", 803, dialsHelpBought}},
-    {"a4", take("oc4", DoorHandle), says("scent", flowerBoxSteps < 4)},
+    {"a4", take("oc4", DoorHandle), says("scent", !doorHandleTaken)},
 }, .cues = {{"s4", "woodattach"}, {"s5", "woodenbox"}}};
 
 static const StepClip perfumeStand{.counts = perfumeTaken, .steps = {{"", take("oc5", Perfume)}}};
@@ -99,7 +99,7 @@ static const StepClip toolBag{.clip = "mc13.mc13a", .counts = toolBagSteps, .ste
 
 /// The machine can cut several handles. The machine book shows which keys to press for each.
 static const StepClip cuttingMachine{.clip = "mc14.mc14a", .counts = cuttingMachineSteps, .steps = {
-    {"a1", Wait{.until = engineSteps >= 4, .otherwise = says("noPower")}, says("noPower", engineSteps < 4)},
+    {"a1", Wait{.until = engineRunning, .otherwise = says("noPower")}, says("noPower", !engineRunning)},
     {"a2", Drop{.item = SteelPlate, .otherwise = says("emptyVice")}},
     {.label = "a3",
      .deed = Solve{
@@ -121,7 +121,7 @@ static const StepClip leverBoxSeen{.counts = socketSeen, .steps = {{"", Wait{}}}
 static const StepClip leverBox{.clip = "mc15.mc15a", .counts = leverBoxSteps, .steps = {
     {"a1", Drop{.item = Handle, .otherwise = says("noHandle"), .sound = "electric"}},
     {"a2", tap()},
-    {"a3", Tap{.sound = "level", .on = "power"}, says("pull", leverBoxSteps < 3)},
+    {"a3", Tap{.sound = "level", .on = "power"}, says("pull", !leverPulled)},
     {"a4"},
 }, .cues = {{"s16", "metalattach"}, {"s17", "woodenbox"}}};
 
@@ -137,13 +137,14 @@ static const StepClip grillLock{.clip = "mc16.mc16a", .counts = grillLockSteps, 
              .catches = true,
              .rightGlow = 0x33FF00,
          }),
-         .ready = leverBoxSteps >= 3,
+         .ready = leverPulled,
          .otherwise = says("darkLock"),
          .points = 1,
      },
      .help = Help{"glow", 201, glowHelpBought}},
     {"a3", Leave{}},
 }};
+/// The lamp over the lock is lit once the lever is pulled.
 static const StepClip lockLamp = following("light", Mark(leverBoxSteps, 3));
 
 static const StepClip sand{.clip = "mc17.mc17a", .counts = sandSteps, .steps = {
@@ -185,17 +186,13 @@ std::vector<View> views() {
         {"a1", {shoeBox}}, {"a2", {drawer, underTheBox}}, {"a3", {cushion}}, {"a4", {flowerBox}}, {"a5", {perfumeStand}},
         {"a6", {mirror}, since(mirrorSprayed, {closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
         {"a7", {crateOfNails}},
-        {"a8", {nailedDoor}, since(nailedDoorSteps >= 1 && cushionSteps >= 2, {closeUp(5), closeUp(6)})},
+        {"a8", {nailedDoor}, since(planksRemoved && buttonTaken, {closeUp(5), closeUp(6)})},
         {"a9", {sandBucket, grillBesideIt}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
-        {
-            "a14",
-            {cuttingMachine},
-            {closeUp(10), {closeUp(15), machineBookRead && cuttingMachineSteps >= 2 && cuttingMachineSteps < 3}},
-        },
-        {"a15", {leverBox, leverBoxSeen}, both(alongTheChain(leverBoxSteps < 1), since(leverBoxSteps >= 3, {closeUp(16)}))},
-        {"a16", {grillLock, lockLamp}, alongTheChain(grillLockSteps >= 1)},
+        {"a14", {cuttingMachine}, {closeUp(10), {closeUp(15), machineBookRead && steelPlateInVice && !leverHandleCut}}},
+        {"a15", {leverBox, leverBoxSeen}, both(alongTheChain(!leverHandleFitted), since(leverPulled, {closeUp(16)}))},
+        {"a16", {grillLock, lockLamp}, alongTheChain(grillLockLidOpen)},
         {"a17", {sand}},
-        {"iner1", {vanityBox}}, {"iner2", {machineBook}, alongTheChain(machineBookSteps >= 3)},
+        {"iner1", {vanityBox}}, {"iner2", {machineBook}, alongTheChain(lastPageOpen)},
         {"iner3", {shoe}, since(insoleLifted, {closeUp(5), closeUp(6), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
     };
 }

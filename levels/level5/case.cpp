@@ -7,7 +7,7 @@ namespace level5 {
 static Case theOtherLampPost() {
     return {
         .number = 5,
-        .start = {{firstAidSteps < 1, "zoom2"}},
+        .start = {{!arrivalFilmSeen, "zoom2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),
@@ -19,21 +19,21 @@ static Case theOtherLampPost() {
             {.item = MakeupKit, .view = "iner5", .room = "main2"},
             {.item = FirstAidKit, .view = "iner6", .room = "main2"},
         },
-        .spent = {{safeSteps >= 3, IdCard}, {medicalKitSteps >= 2, BrassKey}, {lacquerBoxSteps >= 2, MakeupKit}},
+        .spent = {{safeOpen, IdCard}, {medicalKitUnlocked, BrassKey}, {lacquerBoxUnlocked, MakeupKit}},
         .follows = {
-            {medicineCabinetSteps >= 4 && idCardSeen, keypadCodeKnown},
-            {safeSteps >= 3 && lightBoxSteps >= 3, signsKnown},
+            {allFlapsOpen && idCardSeen, keypadCodeKnown},
+            {safeOpen && lightBoxOn, signsKnown},
             {easelUncovered && makeupKitOpen, tileOrderKnown},
-            {firstAidKitTaken, Mark(wardrobeSteps, 4)},
+            {firstAidKitTaken, Mark(wardrobeSteps, 4)},   // nothing is left to do at the wardrobe
         },
-        .onwards = {{clickingArmFound >= 2 && crashSteps < 3, "zoom1"}},
+        .onwards = {{clickingArmTicked && !crashFilmSeen, "zoom1"}},
         .stories = stories(),
         .objectives = {
             {.state = clickingArmFound, .reached = heardAboutMothTattoo},
             {.state = doctorsKnowledgeFound, .reached = heardAboutPellsPatient},
         },
         .objectivesKnown = heardAboutClickingArm,
-        .meter = {.points = [](int) { return 2; }, .taps = 1, .puzzles = 0, .full = firstAidSteps >= 4},
+        .meter = {.points = [](int) { return 2; }, .taps = 1, .puzzles = 0, .full = doctorBandaged},
     };
 }
 

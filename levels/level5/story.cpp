@@ -75,7 +75,7 @@ std::vector<Story> stories() {
             .read = heardAboutMothTattoo,
             .lines = {{"stxt.3", "wren", "text3", "amused"}, {"stxt.4", "wren", "text4", "worried"}},
             .places = {"main1"},
-            .when = metalBoxSteps >= 6,
+            .when = mothPrintSeen,
             .after = 150,
         },
         {
@@ -94,7 +94,7 @@ std::vector<Story> stories() {
                 {"stxt4.6", "wren", "text12", "grim", "thirdhook"},
             },
             .places = {"main2"},
-            .when = firstAidSteps >= 4,
+            .when = doctorBandaged,
             .after = 0,
         },
     };

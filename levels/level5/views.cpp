@@ -19,7 +19,7 @@ static const StepClip tissuesOnTheDesk{
     .clip = "tissues",
     .counts = tissuesOnTheDeskSteps,
     .steps = {{"", tap()}, {"", Open{"a5"}}},
-    .there = tissuesSteps < 3,
+    .there = !brassKeyTaken,
     .anew = true,
     .toy = true,
 };
@@ -31,7 +31,7 @@ static const StepClip boxOnTheDesk{.clip = "box", .steps = {
     {"a3"},
 }, .toy = true};
 
-static const StepClip hammer = answering("mc1.mc1a.hammer", says("hammer"), deskSteps >= 1);
+static const StepClip hammer = answering("mc1.mc1a.hammer", says("hammer"), deskDrawerOpen);
 
 /// The first half of the safe's code is behind three flaps.
 static const StepClip medicineCabinet{.clip = "mc2.mc2a", .counts = medicineCabinetSteps, .steps = {
@@ -80,7 +80,7 @@ static const StepClip lightBox{.clip = "mc7.mc7a", .counts = lightBoxSteps, .ste
     {"a1", Drop{.item = XRay, .otherwise = says("lightBox"), .sound = "xray"}},
     {"a2", Drop{.item = Clips, .otherwise = says("slips")}},
     {"a3", Tap{.sound = "switch", .on = "mc7aa"}},
-    {"a4", {}, says("teeth", metalBoxSteps < 2)},
+    {"a4", {}, says("teeth", !metalBoxUnlocked)},
 }, .cues = {{"p1", "attach"}}};
 
 /// Holds an old plaster with the print of a tattoo, which shows only under UV light.
@@ -105,7 +105,7 @@ static const StepClip metalBox{.clip = "mc8.mc8a", .counts = metalBoxSteps, .ste
     {"a3", tap("fix")},
     {"a4", Drop{.item = Cutter, .otherwise = says("sealed")}},
     {"a5", Tap{.sound = "zip", .on = "mc8aa"}},
-    {"a6", Drop{.item = UvLight, .otherwise = says("paleInk")}, says("plaster", metalBoxSteps < 6)},
+    {"a6", Drop{.item = UvLight, .otherwise = says("paleInk")}, says("plaster", !mothPrintSeen)},
     {"a7"},
 }, .cues = {{"p1", "cutting"}, {"p2", "tattoo"}, {"p4", "flash"}}};
 
@@ -120,7 +120,7 @@ static const StepClip dungarees = answering("mc9.mc9a.dungarees", says("dungaree
 
 static const StepClip easel{.clip = "mc10.mc10a", .counts = easelUncovered, .steps = {
     {"a1", tap("clothmove")},
-    {"a2", {}, says("bareFace", lacquerBoxSteps < 2)},
+    {"a2", {}, says("bareFace", !lacquerBoxUnlocked)},
 }};
 
 static const StepClip dressingTable{.counts = makeupKitTaken, .steps = {{"", take("obj10", MakeupKit)}}};
@@ -129,7 +129,7 @@ static const StepClip dressingTable{.counts = makeupKitTaken, .steps = {{"", tak
 static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = wardrobeSteps, .steps = {
     {"a1", Drop{.item = IronKey, .otherwise = says("locked"), .sound = "key"}},
     {"a2", Drop{.item = LockPicker, .otherwise = says("brokenKey")}},
-    {"a3", Drop{.item = Oil, .otherwise = says("dry")}, says("dry", wardrobeSteps < 3)},
+    {"a3", Drop{.item = Oil, .otherwise = says("dry")}, says("dry", !wardrobeOpen)},
     {"a4", Enter{"zoom51", "zoom51"}, says("hats", !hiddenThingsFound)},
 }, .cues = {{"p1", "keybreak"}, {"p2", "keyrotate"}, {"p3", "oildrop"}, {"p4", "cutting"}}};
 
@@ -165,8 +165,8 @@ static const StepClip wallCupboard{.clip = "mc15.mc15a", .counts = wallCupboardS
     {"a2", take("obj14", Alcohol)},
 }};
 
-/// Dr Pell's arm needs alcohol, cotton and a bandage, in this order. The film of the arrival has already
-/// counted step "a1".
+/// The bump on Dr Pell's forehead needs alcohol, cotton and a bandage, in this order. The film of the arrival
+/// has already counted step "a1".
 static const StepClip firstAid{.clip = "man1", .counts = firstAidSteps, .steps = {
     {"a1", Wait{}},
     {"a2", Drop{.item = Alcohol, .otherwise = says("inThatOrder"), .on = "man11", .sound = "fix"}},
@@ -185,7 +185,7 @@ static const StepClip file{.clip = "mc", .counts = fileSteps, .steps = {
     {"a2", take("obj6", IdCard)},
 }};
 
-static const StepClip idCard{.counts = idCardSeen, .steps = {{"", Wait{}, says("card", safeSteps < 3)}}};
+static const StepClip idCard{.counts = idCardSeen, .steps = {{"", Wait{}, says("card", !safeOpen)}}};
 static const StepClip brassKey{.counts = brassKeySeen, .steps = {{"", Wait{}}}};
 
 static const StepClip medicalKit{.clip = "mc", .counts = medicalKitSteps, .steps = {
@@ -219,33 +219,33 @@ static const StepClip firstAidKit{.clip = "mc", .counts = firstAidKitSteps, .ste
 }};
 
 std::vector<View> views() {
-    const Condition noXRay = lightBoxSteps < 1 && medicalKitSteps < 3;
+    const Condition noXRay = !xRayOnLightBox && !xRayTaken;
     return {
         {"a1", {desk, boxOnTheDesk, tissuesOnTheDesk, hammer}},
-        {"a2", {medicineCabinet}, since(medicineCabinetSteps >= 4, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(4)})},
+        {"a2", {medicineCabinet}, since(allFlapsOpen, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(4)})},
         {"a3", {trolley}},
-        {"a4", {safe, answering("mc4.mc4a.cake", says("cake"), safeSteps >= 3)},
-         both(since(safeSteps >= 2, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2)}),
-              since(safeSteps >= 3, {closeUp(5), closeUp(6), lookAt(BrassKey), lookAt(MedicalKit), closeUp(7)}))},
+        {"a4", {safe, answering("mc4.mc4a.cake", says("cake"), safeOpen)},
+         both(since(keypadUncovered, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2)}),
+              since(safeOpen, {closeUp(5), closeUp(6), lookAt(BrassKey), lookAt(MedicalKit), closeUp(7)}))},
         {"a5", {tissues}},
         {"a6", {shelf}},
         {"a7", {lightBox},
          both({{closeUp(5), noXRay}, {closeUp(6), noXRay && !medicalKitTaken}, {lookAt(BrassKey), noXRay},
                {lookAt(MedicalKit), noXRay}},
-              since(lightBoxSteps >= 3, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(8)}))},
+              since(lightBoxOn, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(8)}))},
         {"a8", {metalBox},
-         since(metalBoxSteps == 1, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(5), closeUp(6),
-                                    lookAt(BrassKey), lookAt(MedicalKit)})},
+         since(signsUncovered && !metalBoxUnlocked, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(5),
+                                                     closeUp(6), lookAt(BrassKey), lookAt(MedicalKit)})},
         {"a9", {ridingBoot, dungarees}},
         {"a10", {easel}, since(easelUncovered, {closeUp(11), lookAt(MakeupKit), closeUp(13)})},
         {"a11", {dressingTable}},
-        {"a12", {wardrobe}, since(wardrobeSteps == 1, {closeUp(10), closeUp(11), lookAt(MakeupKit)})},
+        {"a12", {wardrobe}, since(ironKeyBroken && !brokenKeyOut, {closeUp(10), closeUp(11), lookAt(MakeupKit)})},
         {"a13", {lacquerBox}},
         {"a14", {musicBox, answering("gramophone", says("gramophone"))}},
         {"a15", {wallCupboard}},
         {.label = "a16",
          .pictures = {firstAid},
-         .hints = since(firstAidSteps >= 2, {closeUp(9), closeUp(10), closeUp(11), lookAt(MakeupKit), closeUp(13), closeUp(14)}),
+         .hints = since(alcoholApplied, {closeUp(9), closeUp(10), closeUp(11), lookAt(MakeupKit), closeUp(13), closeUp(14)}),
          .framed = false},
         {"hiddenobjpanel", {amongTheHats}},
         {"iner1", {file}},

@@ -3,8 +3,9 @@
 
 namespace level6 {
 
-// What the case remembers: names, each with its key in the saved game. A name that ends in "Steps" counts the steps done
-// of one thing. Any other name is a statement, and is 1 once it is true. Further values are explained beside them.
+// What the case remembers: variables, each with its key in the saved game. A variable that ends in "Steps" counts the
+// steps done of one thing. The conditions below it name what has happened at a certain step. Any other variable is a
+// statement, and is 1 once it is true. Further values are explained beside them.
 
 // In the office
 inline constexpr Variable lockerOpen{"puzzle1a"}, cartonOpen{"puzzle1b"}, paperBundleTaken{"puzzle1c"};
@@ -15,6 +16,7 @@ inline constexpr Variable inkInPrinter{"puzzle5a"}, paperInPrinter{"puzzle5b"}, 
 inline constexpr Variable pellsDrawerOpen{"puzzle6a"}, minasDrawerOpen{"puzzle6b"}, idasDrawerOpen{"puzzle6c"}, ludosDrawerOpen{"puzzle6d"};
 inline constexpr Variable rulerTaken{"puzzle7a"}, greenPaperTaken{"puzzle7b"};
 inline constexpr Variable inkLockerSteps{"puzzle8"};
+inline const Condition inkLockerOpen = inkLockerSteps >= 1, inkCartridgeTaken = inkLockerSteps >= 2;
 
 // Things from the office
 inline constexpr Variable penStandSteps{"ipuzzle1"};
@@ -22,40 +24,57 @@ inline constexpr Variable callListSeen{"ipuzzle2"};
 inline constexpr Variable paperBundleSteps{"ipuzzle4"};
 inline constexpr Variable greenPaperSeen{"ipuzzle13"};
 inline constexpr Variable telephoneUnpacked{"ipuzzle5a"}, telephoneOn{"ipuzzle5b"};
-inline constexpr Variable phoneLockSteps{"ipuzzle5c"};  ///< 1: solved; 2: the telephone has unlocked
+inline constexpr Variable phoneLockSteps{"ipuzzle5c"};
+inline const Condition phoneLockSolved = phoneLockSteps >= 1, telephoneUnlocked = phoneLockSteps >= 2;
 inline constexpr Variable telephoneMapOpen{"ipuzzle5d"}, lastMastFound{"ipuzzle5e"};
-inline constexpr Variable mapSteps{"ipuzzle3"}, markerOnMap{"ipuzzle3a"};
-inline constexpr Variable wayBackSteps{"puzzle50"};  ///< 1: the way is found; 2: it is marked on the map
+inline constexpr Variable markerOnMap{"ipuzzle3a"}, mapSteps{"ipuzzle3"};
+inline const Condition mapUnfolded = mapSteps >= 1;
+inline constexpr Variable wayBackSteps{"puzzle50"};
+inline const Condition wayBackFound = wayBackSteps >= 1, wayBackOnMap = wayBackSteps >= 2;
 
 // In the workshop
 inline constexpr Variable toolTinSteps{"puzzle9"};
+inline const Condition toolTinOpen = toolTinSteps >= 1, magnifierTaken = toolTinSteps >= 2;
 inline constexpr Variable tableCupboardSteps{"puzzle10"};
+inline const Condition tableCupboardOpen = tableCupboardSteps >= 1, woodenBoxTaken = tableCupboardSteps >= 2;
 inline constexpr Variable laserMachineTaken{"puzzle11"};
 inline constexpr Variable leftLatchOpen{"puzzle12a"}, rightLatchOpen{"puzzle12b"}, planChestOpen{"puzzle12"}, posterTaken{"puzzle12c"};
-inline constexpr Variable leftLeverRaised{"puzzle13a"}, rightLeverRaised{"puzzle13b"};  ///< 2: it was up, and is down again
+inline constexpr Variable leftLeverRaised{"puzzle13a"}, rightLeverRaised{"puzzle13b"};   ///< 2: it was up, and is down again
+inline const Condition leftLeverUp = leftLeverRaised == 1, rightLeverUp = rightLeverRaised == 1;
 inline constexpr Variable laserOnStand{"puzzle14"};
 inline constexpr Variable topEdgeCut{"puzzle14a"}, rightEdgeCut{"puzzle14b"}, bottomEdgeCut{"puzzle14c"}, leftEdgeCut{"puzzle14d"};
 inline constexpr Variable steelPlateLoose{"puzzle14e"}, steelPlateOff{"puzzle14f"}, steelCabinetOpen{"puzzle14g"}, keyBowTaken{"puzzle14h"};
 inline constexpr Variable goldenDoorSteps{"puzzle15"};
+inline const Condition goldenDoorUncovered = goldenDoorSteps >= 1, goldenDoorOpen = goldenDoorSteps >= 2,
+    inkPowderTaken = goldenDoorSteps >= 3;
 inline constexpr Variable lampStandSteps{"puzzle17"};
+inline const Condition magnifierOnStand = lampStandSteps >= 1;
+inline const Condition blockPlacesSeen = lampStandSteps >= 2;   ///< the picture under the magnifier is sharp
 inline constexpr Variable gloveInsideOut{"puzzle50a"};
-inline constexpr Variable inkPowderSteps{"puzzle60"};  ///< 1: Mina has the powder; 2: she has used it
+inline constexpr Variable inkPowderSteps{"puzzle60"};
+inline const Condition minaHasInkPowder = inkPowderSteps >= 1, inkPowderUsed = inkPowderSteps >= 2;
 inline constexpr Variable gloveDusted{"dusted"};
 inline constexpr Variable cupMatched{"puzzle16"};
 
 // Things from the workshop
 inline constexpr Variable woodenBoxSteps{"ipuzzle6"};
+inline const Condition blocksInPlace = woodenBoxSteps >= 2;
 inline constexpr Variable posterUnrolled{"ipuzzle7"};
 inline constexpr Variable keyBowSteps{"ipuzzle8"};
+inline const Condition goldenKeyJoined = keyBowSteps >= 1, goldenKeyTaken = keyBowSteps >= 2;
 
 // In the kitchen
 inline constexpr Variable fingerprintsTaken{"puzzle18a"}, armReportTaken{"puzzle18b"}, spannerPhotoTaken{"puzzle18c"};
 inline constexpr Variable syringeBoxTaken{"puzzle19"};
 inline constexpr Variable larderOpen{"puzzle20a"}, larderSignUncovered{"puzzle20b"};
-inline constexpr Variable showTrunkSteps{"puzzle21"}, wireTaken{"puzzle21a"};
+inline constexpr Variable wireTaken{"puzzle21a"}, showTrunkSteps{"puzzle21"};
+inline const Condition showTrunkOpen = showTrunkSteps >= 1, lampBoardSolved = showTrunkSteps >= 2, lieDetectorTaken = showTrunkSteps >= 3;
 inline constexpr Variable showBillSeen{"puzzle22"};
-inline constexpr Variable showCabinetSteps{"puzzle23"}, hourMazeSolved{"puzzle51"}, safeBoxTaken{"puzzle23a"};
+inline constexpr Variable showCabinetSteps{"puzzle23"};
+inline const Condition showCabinetOpen = showCabinetSteps >= 1, ballInMaze = showCabinetSteps >= 2;
+inline constexpr Variable hourMazeSolved{"puzzle51"}, safeBoxTaken{"puzzle23a"};
 inline constexpr Variable ovenSteps{"puzzle24"};
+inline const Condition ovenOpen = ovenSteps >= 1, ballTaken = ovenSteps >= 2;
 inline constexpr Variable detectorOnWrist{"puzzle25a"};
 inline constexpr Variable fingerprintsShown{"puzzle25b"}, spannerPhotoShown{"puzzle25c"}, armReportShown{"puzzle25d"};
 inline constexpr Variable serumInTea{"puzzle25h"}, watchHasSwung{"puzzle61"}, ottoUnmasked{"puzzle61a"};
@@ -64,6 +83,7 @@ inline constexpr Variable serumInTea{"puzzle25h"}, watchHasSwung{"puzzle61"}, ot
 inline constexpr Variable syringeBoxSteps{"ipuzzle9"};
 inline constexpr Variable safeBoxUncovered{"ipuzzle10a"}, safeFlapOpen{"ipuzzle10b"}, safeBoxOpen{"ipuzzle10c"};
 inline constexpr Variable truthSerumTaken{"ipuzzle10d"}, truthSerumSteps{"ipuzzle11"};
+inline const Condition fullSyringeTaken = truthSerumSteps >= 2;
 inline constexpr Variable lieDetectorSteps{"ipuzzle12"};
 
 // Help pictures that were bought
@@ -79,6 +99,7 @@ inline constexpr Variable heardAboutTruthSerum{"panel8"}, heardAboutSugarWater{"
 
 // Objectives: 1 when reached, 2 when ticked
 inline constexpr Variable telephonesWayFound{"tasvar1"}, gloveWearerFound{"tasvar2"}, truthFound{"tasvar3"};
+inline const Condition telephonesWayTicked = telephonesWayFound >= 2, gloveWearerTicked = gloveWearerFound >= 2;
 
 // What the inspector can carry.
 inline constexpr Item PaperBundle{1}, Mobile{2}, Map{3}, PenStand{4}, CallList{5}, Ruler{6}, GreenPaper{7}, InkCartridge{8}, Magnifier{9},

@@ -110,7 +110,7 @@ std::vector<Story> stories() {
             .read = heardAboutWayBack,
             .lines = {{"stxt.4", "wren", "text4", "grim"}},
             .places = {"main1"},
-            .when = wayBackSteps >= 2,
+            .when = wayBackOnMap,
         },
         {
             .panel = "stxt4",
@@ -130,7 +130,7 @@ std::vector<Story> stories() {
             .read = heardAboutOilyFingers,
             .lines = {{"stxt3.1", "wren", "text9"}, {"stxt3.2", "mina", "text10", "grim"}, {"stxt3.3", "wren", "text11", "grim"}},
             .places = {"main2"},
-            .when = inkPowderSteps >= 2,
+            .when = inkPowderUsed,
             .after = 0,
         },
         {
@@ -152,8 +152,7 @@ std::vector<Story> stories() {
             .read = heardAboutTruthSerum,
             .lines = {{"stxt1.1", "dobbs", "text19", "worried"}},
             .places = {"main3"},
-            .when = heardAboutFingerprints && heardAboutSpanners && heardAboutArm &&
-                    truthSerumSteps >= 2,   // Dobbs has seen the full syringe
+            .when = heardAboutFingerprints && heardAboutSpanners && heardAboutArm && fullSyringeTaken,
             .after = 0,
         },
         {

@@ -41,8 +41,8 @@ static StepClip opens(const Name& clip, Variable opened, const Name& sound) {
 /// The drawers of four witnesses. In each is a sketch of one part of the telephone's way.
 static const StepClip ofPell = opens("mc6.t1", pellsDrawerOpen, "sound6"), ofMina = opens("mc6.t2", minasDrawerOpen, "sound6"),
                       ofIda = opens("mc6.t3", idasDrawerOpen, "sound6"), ofLudo = opens("mc6.t4", ludosDrawerOpen, "sound6");
-static const Condition allOpen = pellsDrawerOpen && minasDrawerOpen && idasDrawerOpen && ludosDrawerOpen;
-static const StepClip witnesses{.steps = {{"", Rest{}, says("witnesses", !allOpen)}}, .toy = true};
+static const Condition allDrawersOpen = pellsDrawerOpen && minasDrawerOpen && idasDrawerOpen && ludosDrawerOpen;
+static const StepClip witnesses{.steps = {{"", Rest{}, says("witnesses", !allDrawersOpen)}}, .toy = true};
 
 static const StepClip letterTray{.steps = {{"", Take{{{"blade", Ruler, rulerTaken}, {"clue", GreenPaper, greenPaperTaken}}}}}};
 
@@ -124,7 +124,7 @@ static const StepClip lampStand{.clip = "mc17", .counts = lampStandSteps, .steps
     {"a1", Drop{.item = Magnifier, .otherwise = says("tooSmall"), .sound = "fix"}},
     {.label = "a2",
      .deed = Solve{.puzzle = puzzleOf<Dials>({.start = {1}, .goal = {5}, .sound = "click", .catches = true})},
-     .arrival = says("blurred", lampStandSteps < 2),
+     .arrival = says("blurred", !blockPlacesSeen),
      .help = Help{"lens", 8086}},
     {"a3"},
 }};
@@ -234,9 +234,9 @@ static const StepClip map{.clip = "mc", .counts = mapSteps, .steps = {
      Enter{
          .scene = "zoom51",
          .on = "zoom51",
-         .ready = lastMastFound && greenPaperSeen && allOpen,
+         .ready = lastMastFound && greenPaperSeen && allDrawersOpen,
          .otherwise = {says("lastMast", callListSeen && !lastMastFound), says("begins", !lastMastFound),
-                       says("folded", allOpen), says("legs")},
+                       says("folded", allDrawersOpen), says("legs")},
      },
      {}, Mark(wayBackSteps, 2)},
     {"a5"},
@@ -245,7 +245,7 @@ static const StepClip map{.clip = "mc", .counts = mapSteps, .steps = {
 }};
 
 /// Marks on the map where the telephone was last.
-static const StepClip placeOnMap = following("mc.location", lastMastFound, mapSteps >= 1);
+static const StepClip placeOnMap = following("mc.location", lastMastFound, mapUnfolded);
 
 static const StepClip paperBundle{.clip = "mc", .counts = paperBundleSteps, .steps = {
     {"a1", tap()},
@@ -286,11 +286,11 @@ static const StepClip woodenBox{.clip = "mc", .counts = woodenBoxSteps, .steps =
              .time = 300,
          }),
          .board = "puz6",
-         .ready = lampStandSteps >= 2,
+         .ready = blockPlacesSeen,
          .otherwise = says("whichPlaces"),
          .bar = Solve::Bar{.skip = 9, .explains = "blocks", .clip = "solvehint"},
      },
-     .arrival = says("whichPlaces", lampStandSteps < 2),
+     .arrival = says("whichPlaces", !blockPlacesSeen),
      .help = Help{"blocksSolved", 80845, blocksHelpBought}},
     {"a3", take("key3", KeyBit)},
 }, .cues = {{"s1", "metalboxopen"}}};
@@ -369,7 +369,7 @@ std::vector<View> views() {
         {"a23", {showCabinet}}, {"a24", {oven}}, {"a25", {otto, glint}},
         {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map, placeOnMap}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
         {"iner6", {woodenBox}}, {"iner7", {poster}},
-        {"iner8", {keyBow, answering("mc.lever", says("readyToTake", keyBowSteps == 1))}},
+        {"iner8", {keyBow, answering("mc.lever", says("readyToTake", goldenKeyJoined && !goldenKeyTaken))}},
         {"iner9", {syringeBox}}, {"iner10", {safeBox}}, {"iner11", {truthSerum}}, {"iner12", {lieDetector}},
         {"iner13", {greenPaper, sketch}},
     };

@@ -7,41 +7,41 @@ namespace level8 {
 static Case homeByMidnight() {
     return {
         .number = 8,
-        .start = {{highWaterSteps < 1, "zoom1"}},
+        .start = {{!cellarReached, "zoom1"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),
         .lookedAt = {
-            {.item = Coin, .view = "iner1", .when = fanSteps >= 1},
+            {.item = Coin, .view = "iner1", .when = fanPanelOff},
             {.item = AluminiumBox, .view = "iner2"},
             {.item = GumPacket, .view = "iner3"},
             {.item = CluePaper, .view = "iner4"},
             {.item = PrisonerCard, .view = "iner5"},
         },
         .spent = {
-            {lockerSteps >= 2, Coin},
-            {valveLockSteps >= 2, Hammer},
-            {valveLockSteps >= 2, EquationPaper},
+            {lockerOpen, Coin},
+            {valveFreed, Hammer},
+            {valveFreed, EquationPaper},
             {heardAboutHidingPlaces, CluePaper},
             {mothsCellFound, PrisonerCard},
         },
         .follows = {
-            {vesselSteps >= 2 && fanSteps >= 2 && coinSeen, lockerSignsSeen},
+            {vesselTipped && fanStopped && coinSeen, lockerSignsSeen},
             {prisonerCardTaken, prisonerCardSeen},
-            {cupsSteps >= 2, cupsShown},   // once the cups are won, their close-up needn't open by itself
+            {peaFound, cupsShown},   // once the pea is found, the cups' close-up needn't open by itself
         },
         .onwards = {
-            {heardAboutWrongMan && nineOClockSteps < 4, "zoom2"},
+            {heardAboutWrongMan && !nineOClockFilmSeen, "zoom2"},
             {heardAboutHidingPlaces && !heardAboutWrongMan, "main3"},
         },
         .stories = stories(),
         .objectives = {
-            {.state = waterStopped, .reached = drainSteps >= 2},
-            {.state = prisonerIdentified, .reached = cellDoorSteps >= 3, .open = doorsBoxSteps < 2, .ticked = cluePaperLit},
-            {.state = proofFound, .reached = nightBookSteps >= 8, .open = prisonerIdentified >= 2},
+            {.state = waterStopped, .reached = waterGone},
+            {.state = prisonerIdentified, .reached = cluePaperTaken, .open = !doorsLeverPulled, .ticked = cluePaperLit},
+            {.state = proofFound, .reached = lastPageOpen, .open = prisonerTicked},
         },
-        .objectivesKnown = highWaterSteps >= 6,
-        .meter = {.points = [](int) { return 3; }, .puzzles = 0, .full = nightBookSteps >= 8},
+        .objectivesKnown = highWaterFilmSeen,
+        .meter = {.points = [](int) { return 3; }, .puzzles = 0, .full = lastPageOpen},
         .volumes = {.elsewhere = 0.1},
     };
 }

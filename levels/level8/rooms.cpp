@@ -8,8 +8,8 @@ namespace level8 {
 /// One half of the cellar's doors. Its shutter slides aside first, then the gate behind the shutter.
 static StepClip leaf(const Name& clip, Variable slid) {
     return {.clip = clip, .counts = slid, .steps = {
-        {"a1", Wait{doorsBoxSteps >= 2, "doorslide"}},
-        {"a2", Wait{waterStopped >= 2, "doorslide"}},
+        {"a1", Wait{doorsLeverPulled, "doorslide"}},
+        {"a2", Wait{waterStopTicked, "doorslide"}},
         {"a3"},
     }};
 }
@@ -20,32 +20,32 @@ static const Room cellar{
     .music = "MsoundBg8",
     .spots = {
         1,
-        {2, leftLeafSteps >= 1 && rightLeafSteps >= 1 && valveLockSteps < 2},
-        {3, toolLockerSteps < 2 && valveLockSteps < 2},   // not needed any more once the valve's lock is open
-        {4, lampCrateSteps < 2 && valveLockSteps < 2},
-        {5, valveSteps < 4},
-        {6, valveSteps < 4},
+        {2, shuttersOpen && !valveFreed},
+        {3, !hammerTaken && !valveFreed},   // not needed any more once the valve is free
+        {4, !equationPaperTaken && !valveFreed},
+        {5, !valveOpen},
+        {6, !valveOpen},
         7,
         {8, !prisonerCardTaken && !mothsCellFound},
     },
     .shows = {
         {"door.clue", gone, !sumComplete},
-        {"mc1", "a2", doorsBoxSteps >= 1},
-        {"mc1", "a3", doorsBoxSteps >= 2},
-        {"mc3", "a2", toolLockerSteps >= 1},
-        {"mc3.oc3", gone, toolLockerSteps >= 2},
-        {"mc4", "a2", lampCrateSteps >= 1},
-        {"mc4.oc4", gone, lampCrateSteps >= 2},
-        {"mc5", "a1", valveLockSteps >= 1},
-        {"mc5", "a2", valveLockSteps >= 2},
-        {"mc6", "a2", valveSteps >= 1},
-        {"mc7", "a2", drainSteps >= 1},
-        {"mc7", "a3", drainSteps >= 2},
-        {"water", gone, drainSteps >= 2},
-        {"water1", gone, drainSteps < 2},
+        {"mc1", "a2", doorsBoxOpen},
+        {"mc1", "a3", doorsLeverPulled},
+        {"mc3", "a2", toolLockerOpen},
+        {"mc3.oc3", gone, hammerTaken},
+        {"mc4", "a2", lampCrateOpen},
+        {"mc4.oc4", gone, equationPaperTaken},
+        {"mc5", "a1", valveLockLidOpen},
+        {"mc5", "a2", valveFreed},
+        {"mc6", "a2", valveQuarterTurned},
+        {"mc7", "a2", drainOpen},
+        {"mc7", "a3", waterGone},
+        {"water", gone, waterGone},
+        {"water1", gone, !waterGone},
         {"mc8.oc8", gone, prisonerCardTaken},
     },
-    .ways = {{"main2", leftLeafSteps >= 2 && rightLeafSteps >= 2}},
+    .ways = {{"main2", gatesOpen}},
     .pictures = {
         leftLeaf,
         rightLeaf,
@@ -56,7 +56,7 @@ static const Room cellar{
         answering("duck", says("duck")),
         answering("lifering", says("lifeRing")),
         answering("pipe", says("pipe")),
-        answering("alarm", {says("alarm", drainSteps < 2), says("alarmOff")}),
+        answering("alarm", {says("alarm", !waterGone), says("alarmOff")}),
     },
     .hints = {
         closeUp(8), closeUp(1), closeUp(3), closeUp(4), closeUp(2), closeUp(5), closeUp(6), closeUp(7),
@@ -66,7 +66,7 @@ static const Room cellar{
 
 // ---------------------------------------------------------------- the cells, by moonlight
 
-static const StepClip grill{.clip = "grill", .counts = grillUp, .steps = {{"a1", Wait{grillLockSteps >= 2, "grill"}}, {"a2"}}};
+static const StepClip grill{.clip = "grill", .counts = grillUp, .steps = {{"a1", Wait{grillUnlocked, "grill"}}, {"a2"}}};
 
 /// The board with the cards of the four cells. Its close-up opens by itself after the first conversation here.
 static const StepClip cardBoard{.clip = "mc9", .steps = {{"", Open{"a9"}, {}, cellCardsShown}}, .there = heardAboutFourCards};
@@ -76,29 +76,29 @@ static const Room cells{
     .music = "MsoundBg8a",
     .spots = {
         9, 10,
-        {11, grillLockSteps < 2},
+        {11, !grillUnlocked},
         12,
-        {13, grillUp && drumSteps < 2},
-        {14, heardAboutThirdCell && cellDoorSteps < 3},
-        {25, cellDoorSteps >= 1 && cupsSteps < 2},
-        {15, grillUp && blueCabinetSteps < 2},
+        {13, grillUp && !cellKeyTaken},
+        {14, heardAboutThirdCell && !cluePaperTaken},
+        {25, cellDoorOpen && !peaFound},
+        {15, grillUp && !torchLightTaken},
     },
     .shows = {
         {"mc9", "a3", !mothsCellFound},
         {"mc9", "a1", mothsCellFound},
         {"oc1", gone, buttonTaken},
-        {"mc12", "a1", grillLockSteps >= 1},
-        {"mc12", "a2", grillLockSteps >= 2},
-        {"mc13", "a2", drumSteps >= 1},
-        {"mc13.oc13", gone, drumSteps >= 2},
+        {"mc12", "a1", grillLockLidOpen},
+        {"mc12", "a2", grillUnlocked},
+        {"mc13", "a2", drumMoved},
+        {"mc13.oc13", gone, cellKeyTaken},
         {"mc14", gone, !heardAboutThirdCell},
-        {"mc14", "a2", cellDoorSteps >= 1},
-        {"mc14", "a3", cellDoorSteps >= 2},
-        {"mc14.oc14", gone, cellDoorSteps >= 3},
-        {"mc25", gone, cellDoorSteps < 1},
-        {"mc25", "a2", cupsSteps >= 1},
-        {"mc15", "a2", blueCabinetSteps >= 1},
-        {"mc15.oc15", gone, blueCabinetSteps >= 2},
+        {"mc14", "a2", cellDoorOpen},
+        {"mc14", "a3", cluePaperOffered},
+        {"mc14.oc14", gone, cluePaperTaken},
+        {"mc25", gone, !cellDoorOpen},
+        {"mc25", "a2", cupsUncovered},
+        {"mc15", "a2", blueCabinetOpen},
+        {"mc15.oc15", gone, torchLightTaken},
     },
     .ways = {{"main1", !prisonerCardTaken && !mothsCellFound}},
     .pictures = {
@@ -111,8 +111,8 @@ static const Room cells{
         answering("window", says("window")),
         answering("darkcells", says("darkCells")),
         answering("darkcell", says("darkCells")),
-        answering("mc13", {says("bareHand", drumSteps < 1), says("readyToTake")}, grillUp && drumSteps < 2),
-        answering("mc14", {says("keyLost", drumSteps < 2), says("keyWanted")}, heardAboutThirdCell && cellDoorSteps < 1),
+        answering("mc13", {says("bareHand", !drumMoved), says("readyToTake")}, grillUp && !cellKeyTaken),
+        answering("mc14", {says("keyLost", !cellKeyTaken), says("keyWanted")}, heardAboutThirdCell && !cellDoorOpen),
         answering("chest", says("chest")),
     },
     .hints = {
@@ -124,7 +124,7 @@ static const Room cells{
 // ---------------------------------------------------------------- the guards' room, at first light
 
 static const StepClip atTheWindow{.clip = "merriman", .steps = {
-    {"", Rest{}, says("morning", !knifeTaken && vesselSteps < 1 && loafSteps < 1 && !batonTaken)},
+    {"", Rest{}, says("morning", !knifeTaken && !vesselOpen && !loafHalved && !batonTaken)},
 }, .toy = true};
 
 static const Room guardsRoom{
@@ -132,44 +132,44 @@ static const Room guardsRoom{
     .music = "MsoundBg8b",
     .spots = {
         16,
-        {17, vesselSteps < 3 || lockerSteps < 2},   // signs under the vessel and behind the fan are needed for the locker
+        {17, !aluminiumBoxTaken || !lockerOpen},   // signs under the vessel and behind the fan are needed for the locker
         18, 19, 20,
-        {21, fanSteps < 3 || lockerSteps < 2},
+        {21, !bowPieceTaken || !lockerOpen},
         22, 23, 24,
     },
     .shows = {
         {"oc16", gone, knifeTaken},
-        {"mc17", "a2", vesselSteps >= 2},
-        {"mc17.oc17", gone, vesselSteps >= 3},
-        {"mc18", "a2", loafSteps >= 1},
-        {"mc18.oc18", gone, loafSteps >= 2},
-        {"mc19", "a2", lunchTinSteps >= 1},
+        {"mc17", "a2", vesselTipped},
+        {"mc17.oc17", gone, aluminiumBoxTaken},
+        {"mc18", "a2", loafHalved},
+        {"mc18.oc18", gone, coinTaken},
+        {"mc19", "a2", lunchTinTapeCut},
         {"oc1", gone, batonTaken},
         {"oc2", gone, nightStickTaken},
-        {"mc21", "a2", fanSteps >= 1},
-        {"mc21", "a3", fanSteps >= 2},
-        {"mc21.oc21", gone, fanSteps >= 3},
-        {"mc22", "a1", lockerSteps >= 1},
-        {"mc22", "a2", lockerSteps >= 2},
+        {"mc21", "a2", fanPanelOff},
+        {"mc21", "a3", fanStopped},
+        {"mc21.oc21", gone, bowPieceTaken},
+        {"mc22", "a1", lockerDialUncovered},
+        {"mc22", "a2", lockerOpen},
         {"mc22.oc2", gone, metalPieceTaken},
         {"mc22.oc3", gone, gumPacketTaken},
         {"mc23.q1", gone, !towerPieceLaid},
         {"mc23.q2", gone, !bowPieceLaid},
         {"mc23.q3", gone, !sternPieceLaid},
         {"mc23.q4", gone, !lampPieceLaid},
-        {"mc23", "a2", nightBookSteps >= 2},
-        {"mc23", "a3", nightBookSteps >= 3},
+        {"mc23", "a2", coverInOrder},
+        {"mc23", "a3", nightBookSteps >= 3},   // steps 3 to 8 open a page each
         {"mc23", "a4", nightBookSteps >= 4},
         {"mc23", "a5", nightBookSteps >= 5},
         {"mc23", "a6", nightBookSteps >= 6},
         {"mc23", "a7", nightBookSteps >= 7},
-        {"mc23", "a8", nightBookSteps >= 8},
-        {"mc24", "a2", floorHoleSteps >= 1},
-        {"dobbs", gone, nightBookSteps < 8},
+        {"mc23", "a8", lastPageOpen},
+        {"mc24", "a2", floorboardLifted},
+        {"dobbs", gone, !lastPageOpen},
     },
     .pictures = {
         atTheWindow,
-        answering("merriman", {says("merriman", nightBookSteps < 1), says("merrimanWaits")}),
+        answering("merriman", {says("merriman", !allPiecesLaid), says("merrimanWaits")}),
         answering("cat", says("catAtDawn")),
         answering("spanner", says("spannerAtDawn")),
         answering("kettle", says("spannerAtDawn")),

@@ -142,7 +142,7 @@ std::vector<Story> stories() {
                 {"stxt.7", "wren", "text15"},
             },
             .places = {"a14"},
-            .when = cellDoorSteps < 1,
+            .when = !cellDoorOpen,
             .skipSilences = true,
         },
         {
@@ -150,7 +150,7 @@ std::vector<Story> stories() {
             .read = heardAboutCluePaper,
             .lines = {{"stxt2", "merriman", "text16", "amused", "lostcoat"}},
             .places = {"a14"},
-            .when = cellDoorSteps == 2,
+            .when = cluePaperOffered && !cluePaperTaken,
         },
         {
             .panel = "stxt3",
@@ -165,7 +165,7 @@ std::vector<Story> stories() {
             .read = heardAboutWrongMan,
             .lines = {{"stxt6", "wren", "text18", "worried", "capinhand"}},
             .places = {"main3"},
-            .when = proofFound >= 2,
+            .when = proofTicked,
         },
     };
 }

@@ -42,7 +42,7 @@ static MakePuzzle row(const std::vector<int>& start, const Name& chosen, const N
 
 static const StepClip doorsBox{.clip = "mc1.mc1a", .counts = doorsBoxSteps, .steps = {
     {"a1", tap("fix")},
-    {"a2", tap("plasticfall"), says("wetTape", doorsBoxSteps < 2)},
+    {"a2", tap("plasticfall"), says("wetTape", !doorsLeverPulled)},
     {"a3", Leave{}},
 }, .cues = {{"s1", "metalcupboard"}}};
 
@@ -57,7 +57,7 @@ static const StepClip toolLocker{.clip = "mc3.mc3a", .counts = toolLockerSteps, 
     {"a2", take("oc3", Hammer)},
 }, .cues = {{"s3", "metal"}, {"s4", "water"}}};
 
-static const StepClip goggles = answering("mc3.mc3a.goggles", says("goggles"), toolLockerSteps >= 1);
+static const StepClip goggles = answering("mc3.mc3a.goggles", says("goggles"), toolLockerOpen);
 
 static const StepClip lampCrate{.clip = "mc4.mc4a", .counts = lampCrateSteps, .steps = {
     {"a1", Drop{.item = Hammer, .otherwise = says("nailed")}},
@@ -79,13 +79,13 @@ static const StepClip valveLock{.clip = "mc5.mc5a", .counts = valveLockSteps, .s
     {"a3"},
 }, .cues = {{"s1", "barrise"}}};
 
-static const StepClip freedWheel = answering("mc5.mc5a.wheel", says("freed"), valveLockSteps >= 2);
+static const StepClip freedWheel = answering("mc5.mc5a.wheel", says("freed"), valveFreed);
 
 /// A quarter turn of the valve's wheel. The wheel turns back if the player leaves before the fourth.
 static Step quarter(const Name& label) {
     return {
         .label = label,
-        .deed = Tap{.sound = "valve", .on = "cap", .ready = valveLockSteps >= 2, .otherwise = says("barred")},
+        .deed = Tap{.sound = "valve", .on = "cap", .ready = valveFreed, .otherwise = says("barred")},
         .help = Help{"valve", 803, valveHelpBought},
     };
 }
@@ -95,7 +95,7 @@ static const StepClip valve{.clip = "mc6.mc6a", .counts = valveSteps, .steps = {
 }, .cues = {{"r1", "plasticrotate"}, {"r2", "plasticrotate"}, {"r3", "plasticrotate"}, {"r4", "plasticrotate"}}, .anew = true};
 
 static const StepClip drain{.clip = "mc7.mc7a", .counts = drainSteps, .steps = {
-    {"a1", Wait{.until = valveSteps >= 4, .otherwise = says("pressure")}},
+    {"a1", Wait{.until = valveOpen, .otherwise = says("pressure")}},
     {"a2", Enter{.scene = "zoom51", .on = "zoom51"}, says("pump", !pumpWired)},
     {"a3", Leave{}},
 }, .cues = {
@@ -161,7 +161,7 @@ static const StepClip drum{.clip = "mc13.mc13a", .counts = drumSteps, .steps = {
 static const StepClip cellDoor{.clip = "mc14.mc14a", .counts = cellDoorSteps, .steps = {
     {"a1", Drop{.item = Key, .otherwise = says("keyLost")}},
     {"a2", Open{"a25"}, {}, cupsShown},
-    {"a2", Wait{.until = cupsSteps >= 2, .otherwise = says("cupsFirst")}},
+    {"a2", Wait{.until = peaFound, .otherwise = says("cupsFirst")}},
     {"a3", take("oc14", CluePaper)},
 }, .cues = {{"s8", "keyinsert"}}};
 
@@ -199,22 +199,22 @@ static const StepClip lunchTin{.clip = "mc19.mc19a", .counts = lunchTinSteps, .s
     {"a3", take("oc2", TowerPiece), {}, towerPieceTaken},
 }, .cues = {{"s12", "knife"}, {"u1", "knife"}, {"u2", "knife"}, {"u3", "knife"}, {"u4", "knife"}, {"s13", "plasticfall"}}};
 
-static const StepClip tapedKnife = answering("mc19.mc19a.knife", says("tapedKnife", lunchTinSteps >= 2));
+static const StepClip tapedKnife = answering("mc19.mc19a.knife", says("tapedKnife", lunchTinOpen));
 
 static const StepClip coatRack{.clip = "mc20.mc20a", .counts = batonTaken, .steps = {
     {"", Take{{{"oc1", Baton}, {"oc2", NightStick, nightStickTaken}}}},
 }};
 
 static const StepClip fan{.clip = "mc21.mc21a", .counts = fanSteps, .steps = {
-    {"a1", Drop{.item = Coin, .otherwise = says("screws"), .sound = "metalfan", .comesBack = true}, says("fanRuns", fanSteps < 1)},
-    {"a2", Drop{.item = Baton, .otherwise = says("blades"), .sound = "metalfan"}, says("fanRuns", fanSteps == 1)},
+    {"a1", Drop{.item = Coin, .otherwise = says("screws"), .sound = "metalfan", .comesBack = true}, says("fanRuns", !fanPanelOff)},
+    {"a2", Drop{.item = Baton, .otherwise = says("blades"), .sound = "metalfan"}, says("fanRuns", fanPanelOff && !fanStopped)},
     {"a3", take("oc21", BowPiece)},
 }, .cues = {
     {"k1", "screw"}, {"k2", "screw"}, {"k3", "screw"}, {"k4", "screw"}, {"k5", "metalpaneldrop"},
     {"c1", "coinspin"}, {"c2", "coinspin"}, {"c3", "coinspin"}, {"c4", "coinspin"},
     {"c5", "coinspin"}, {"c6", "coinspin"}, {"c7", "coinspin"}, {"c8", "coinspin"},
     {"f1", "metalfan"}, {"f2", "metalfan"}, {"f3", "metalfan"}, {"f4", "metalfan"},
-}, .loops = {{.clip = "fan", .sound = "metalfan", .lasts = fanSteps < 2}}};
+}, .loops = {{.clip = "fan", .sound = "metalfan", .lasts = !fanStopped}}};
 
 static const StepClip locker{.clip = "mc22.mc22a", .counts = lockerSteps, .steps = {
     {"a1", tap("fix")},
@@ -223,7 +223,7 @@ static const StepClip locker{.clip = "mc22.mc22a", .counts = lockerSteps, .steps
          .puzzle = puzzleOf<LampDial>({.lamps = {4, 2, 3}, .sound = "fix"}),
          .board = "graph",
          .ready = lockerSignsSeen,
-         .otherwise = {says("coinUnread", vesselSteps >= 2 && fanSteps >= 2), says("threeLamps")},
+         .otherwise = {says("coinUnread", vesselTipped && fanStopped), says("threeLamps")},
          .bar = Solve::Bar{.skip = 8, .explains = "signs", .clip = "solvehint"},
      },
      .help = Help{"signsSolved", 806, signsHelpBought}},
@@ -248,7 +248,7 @@ static const StepClip nightBook{.clip = "mc23.mc23a", .counts = nightBookSteps, 
          .board = "swap3",
          .bar = Solve::Bar{.skip = 6, .explains = "row", .clip = "solvehint"},
      },
-     .arrival = says("neighbours", nightBookSteps < 2),
+     .arrival = says("neighbours", !coverInOrder),
      .help = Help{"rowSolved", 807, rowHelpBought}},
     {"a3", tap("paperturn")},
     {"a4", tap("paperturn")},
@@ -275,7 +275,7 @@ static const StepClip aluminiumBox{.clip = "mc", .counts = aluminiumBoxSteps, .s
     {"a2", Drop{.item = MetalPiece, .otherwise = says("slots"), .sound = "fix"}},
     {.label = "a3",
      .deed = Solve{.puzzle = row({5, 1, 4, 2, 3}, "click", "buttonswap"), .board = "swap4"},
-     .arrival = says("neighbours", aluminiumBoxSteps < 3),
+     .arrival = says("neighbours", !rowersInOrder),
      .help = Help{"rowersSolved", 801}},
     {"a4", take("oc1", LampPiece)},
 }, .cues = {{"i1", "metalattach"}, {"i2", "metalboxopen"}}};

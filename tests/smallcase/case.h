@@ -8,23 +8,28 @@
 
 namespace cake {
 
-// What the case remembers: names, each with its key in the saved game. A name that ends in "Steps" counts the steps done
-// of one thing. Any other name is a statement, and is 1 once it is true.
+// What the case remembers: variables, each with its key in the saved game. A variable that ends in "Steps" counts the
+// steps done of one thing. The conditions below it name what has happened at a certain step. Any other variable is a
+// statement, and is 1 once it is true.
 
 // In the kitchen
 inline constexpr Variable drawerSteps{"drawer"}, keyTaken{"key"};
+inline const Condition drawerOpen = drawerSteps >= 1, lampTaken = drawerSteps >= 2;
 inline constexpr Variable cookbookSteps{"page"}, recipeRead{"recipe"}, cookbookHelpBought{"slide"};
 inline constexpr Variable cellarDoorOpen{"door"}, catStroked{"cat"};
 inline constexpr Variable blindRaised{"blind"}, gardenSeen{"looked"}, footprintsSeen{"footprints"};
 
 // In the cellar
 inline constexpr Variable cornerSteps{"corner"}, crumbsSeen{"seen"}, mouseFed{"mouse"};
+inline const Condition cornerLit = cornerSteps >= 1, crumbsTaken = cornerSteps >= 2;
 inline constexpr Variable firstCandleLit{"candle"}, otherCandleLit{"candle2"};
 inline constexpr Variable cupboardSteps{"cupboard"}, cupboardLit{"lit"}, crumbsShown{"proven"}, cupboardOpen{"opened"};
 inline constexpr Variable tinSteps{"tin"}, wiringSolved{"wires"};
+inline const Condition cakeTinOpen = tinSteps >= 3;
 
 // What the cook says, and the objectives
 inline constexpr Variable heardGreeting{"greeted"}, heardAccusation{"told"}, confessionSteps{"film"};
+inline const Condition heardConfession = confessionSteps >= 2;
 inline constexpr Variable keyFound{"tasvar1"}, cellarOpen{"tasvar2"}, thiefFound{"tasvar3"};
 
 inline constexpr Item Lamp{1}, Key{2}, Crumbs{3};
@@ -83,15 +88,15 @@ inline const StepClip darkCorner{.clip = "mc3", .counts = cornerSteps, .steps = 
     {"a2", take("obj3", Crumbs)},
 }};
 inline const StepClip web{.clip = "web", .counts = cornerSteps, .steps = {{"a1", Wait{never()}}, {"a2"}}};
-inline const StepClip firstCandle{.clip = "candle1", .counts = firstCandleLit, .steps = {{"a1", Wait{cornerSteps >= 1}}, {"a2"}}};
+inline const StepClip firstCandle{.clip = "candle1", .counts = firstCandleLit, .steps = {{"a1", Wait{cornerLit}}, {"a2"}}};
 inline const StepClip otherCandle{.clip = "candle2", .counts = otherCandleLit, .steps = {
-    {"a1", Wait{cornerSteps >= 1}, {}, Mark(otherCandleLit, 2)},
+    {"a1", Wait{cornerLit}, {}, Mark(otherCandleLit, 2)},
     {"a2"},
 }};
 inline const StepClip crumbs{.clip = "mc", .counts = crumbsSeen, .steps = {{"a1", tap()}, {"a2", Leave{}}}};
 inline const StepClip cakeCupboard{.clip = "mc4.mc4a", .counts = cupboardSteps, .steps = {
     {"a1", Collect{{
-        {{.item = Lamp, .ready = cornerSteps >= 2}, cupboardLit, "lamp"},
+        {{.item = Lamp, .ready = crumbsTaken}, cupboardLit, "lamp"},
         {{.item = Crumbs, .ready = crumbsSeen && mouseFed}, crumbsShown, "crumbs"},
     }}},
     {"a1", Wait{.until = heardAccusation, .otherwise = says("locked")}},
@@ -120,13 +125,13 @@ inline Case theCake() {
         .rooms = {
             {.scene = "main1", .music = "clock",
              .spots = {1, {2, always(), !recipeRead}, 5},
-             .shows = {{"mc1", "a2", drawerSteps >= 1}, {"mc1.lamp", gone, drawerSteps >= 2}},
+             .shows = {{"mc1", "a2", drawerOpen}, {"mc1.lamp", gone, lampTaken}},
              .ways = {{"main2", cellarDoorOpen}},
              .pictures = {cellarDoor, sleepingCat},
              .hints = {closeUp(3)},
              .welcome = "purr", .welcomes = cellarDoorOpen},
             {.scene = "main2", .music = "clock", .ambience = "draught", .speech = {.music = 0},
-             .spots = {3, {4, cupboardOpen && tinSteps < 3, tinSteps < 3}},
+             .spots = {3, {4, cupboardOpen && !cakeTinOpen, !cakeTinOpen}},
              .ways = {{"main1"}},
              .pictures = {web, firstCandle, otherCandle, cakeCupboard}},
         },
@@ -138,7 +143,7 @@ inline Case theCake() {
             {.scene = "zoom1", .picture = confession, .next = "main1"},
         },
         .lookedAt = {{.item = Crumbs, .view = "iner1", .when = !crumbsSeen, .room = "main2"}},
-        .onwards = {{tinSteps >= 3 && confessionSteps < 2, "zoom1"}, {confessionSteps >= 2, "main1"}},
+        .onwards = {{cakeTinOpen && !heardConfession, "zoom1"}, {heardConfession, "main1"}},
         .stories = {
             {.panel = "stxt", .read = heardGreeting, .lines = {{"cook.1", "cook", ""}, {"cook.2", "cook", "", "worried", "item3"}},
              .places = {"main1"}},
@@ -148,11 +153,11 @@ inline Case theCake() {
         .objectives = {
             {keyFound, keyTaken},
             {cellarOpen, cellarDoorOpen},
-            {.state = thiefFound, .reached = tinSteps >= 3, .card = "task.card", .ticked = heardAccusation},
+            {.state = thiefFound, .reached = cakeTinOpen, .card = "task.card", .ticked = heardAccusation},
         },
         .objectivesKnown = heardGreeting,
         .meter = {.points = [](int) { return 5; }, .taps = 1, .full = heardAccusation},
-        .achievement = tinSteps >= 3,
+        .achievement = cakeTinOpen,
         .volumes = {.elsewhere = 0.1},
     };
 }
