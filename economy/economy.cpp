@@ -15,5 +15,5 @@ void Economy::updateCoins() {
     configuration_.set(saved::TotalHintCount, purse());
     configuration_.set(saved::TotalEnergyCount, configuration_[saved::TotalEnergyCount]);
     configuration_.MainStorage();
-    balanceChanged.tell();
+    balanceChanged.notify();
 }

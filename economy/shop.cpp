@@ -1,13 +1,13 @@
 #include "economy/shop.h"
 
-Shop::Shop(Premises premises)
-    : at_(std::move(premises)),
-      economy_(at_.economy),
-      configuration_(at_.configuration),
-      popup_(at_.machine.library, at_.timeline, at_.sounds, at_.configuration),
-      earnPanel_(at_.machine, at_.timeline["Emc1"], at_.sounds, economy_, at_.videos) {
+Shop::Shop(Dependencies dependencies)
+    : app_(std::move(dependencies)),
+      economy_(app_.economy),
+      configuration_(app_.configuration),
+      popup_(app_.machine.library, app_.timeline, app_.sounds, app_.configuration),
+      earnPanel_(app_.machine, app_.timeline["Emc1"], app_.sounds, economy_, app_.videos) {
     popup_.confirmed = [this] { confirm(); };
-    popup_.wantsCoins = [this] { earnForWish(); };
+    popup_.wantsCoins = [this] { earnForPurchase(); };
     popup_.watches = [this] { watchVideo(); };
     popup_.refused = [this] { refuse(); };
     earnPanel_.earned = [this] {
@@ -39,7 +39,7 @@ HelpPlace Shop::place() const {
 QString Shop::page(PaidHelp help) const {
     const int puzzle = help == PaidHelp::puzzleVideo ? level_->videoID1() : 0;
     if (help == PaidHelp::puzzleVideo && puzzle == 0) return {};
-    for (const auto& video : at_.machine.build.solutionVideos)
+    for (const auto& video : app_.machine.build.solutionVideos)
         if (video.level == number_ && video.puzzle == puzzle) return video.page;
     return {};
 }
@@ -88,23 +88,23 @@ void Shop::ask(PaidHelp help, int id, Granted granted) {
     drop();
     if (help == PaidHelp::overviewHint) id = place().scene.mid(int(strlen("main"))).toInt();
     if (help == PaidHelp::puzzleVideo) id = level_->videoID1();
-    wish_ = Wish{help, id, std::move(granted)};
+    purchase_ = Purchase{help, id, std::move(granted)};
     answer();
 }
 
 void Shop::answer() {
-    const Offer& offer = offerOf(wish_->help);
-    const bool guided = level_->helpIsFree(), covered = isCovered(), paid = isPaid(offer.help, wish_->id);
+    const Offer& offer = offerOf(purchase_->help);
+    const bool guided = level_->helpIsFree(), covered = isCovered(), paid = isPaid(offer.help, purchase_->id);
     if (offer.isVideo && !hasVideo(offer.help)) return drop();
     if (guided && offer.help == PaidHelp::puzzleVideo) return grant();
     if (offer.isVideo && (paid || guided)) return show("yours");
     if (paid || (guided && covered && offer.help == PaidHelp::puzzleSkip)) return grant();
     if (covered && offer.withoutAsking && configuration_[*offer.withoutAsking]) {
         pay();
-        if (*offer.chargedEvent) at_.analytics.logHintcoinUsedEvent(offer.chargedEvent);
+        if (*offer.chargedEvent) app_.analytics.logHintcoinUsedEvent(offer.chargedEvent);
     } else if (covered) {
         show("price");
-    } else if (!at_.videos.exist()) {
+    } else if (!app_.videos.exist()) {
         show("alone");
     } else if (economy_.balance() == 0 && offer.emptyPurseEarns) {
         drop();
@@ -114,29 +114,31 @@ void Shop::answer() {
     }
 }
 
-void Shop::showTooPoor() { show(offerOf(wish_->help).earnsHere ? "poor" : "earn"); }
+void Shop::showTooPoor() { show(offerOf(purchase_->help).earnsHere ? "poor" : "earn"); }
 
-void Shop::show(const Name& face) { popup_.show(offerOf(wish_->help), face, price(), economy_.balance()); }
+void Shop::show(const Name& face) {
+    popup_.show(offerOf(purchase_->help), face, price(), economy_.balance());
+}
 
 /// An overview hint isn't sold if its room has left the screen: while the question is open, a film may begin
 /// beneath it, or the case may end.
 void Shop::confirm() {
-    const Offer& offer = offerOf(wish_->help);
-    if (offer.help == PaidHelp::overviewHint && place().scene != "main" + QString::number(wish_->id))
+    const Offer& offer = offerOf(purchase_->help);
+    if (offer.help == PaidHelp::overviewHint && place().scene != "main" + QString::number(purchase_->id))
         return refuse();
-    offer.isVideo && (level_->helpIsFree() || isPaid(offer.help, wish_->id)) ? grant() : pay();
+    offer.isVideo && (level_->helpIsFree() || isPaid(offer.help, purchase_->id)) ? grant() : pay();
 }
 
 void Shop::refuse() {
-    const Granted granted = wish_->granted;
+    const Granted granted = purchase_->granted;
     drop();
     if (granted) granted(false);
 }
 
 void Shop::drop() {
-    if (wish_) at_.videos.forget();
+    if (purchase_) app_.videos.forget();
     popup_.hide();
-    wish_.reset();
+    purchase_.reset();
 }
 
 // ---------------------------------------------------------------- paying
@@ -145,17 +147,17 @@ void Shop::drop() {
 /// answer ends the case, and that saves the payment too.
 void Shop::pay() {
     const int price = this->price();
-    const bool endsCase = wish_->help == PaidHelp::caseSkip;
+    const bool endsCase = purchase_->help == PaidHelp::caseSkip;
     if (!economy_.take(price)) return answer();  // the balance has changed since the price was shown
     note(price);
     if (!endsCase) economy_.updateCoins();
-    if (offerOf(wish_->help).priceFloats) floatPrice(price);
+    if (offerOf(purchase_->help).priceFloats) floatPrice(price);
     grant();
     if (endsCase) economy_.updateCoins();
 }
 
 void Shop::note(int price) {
-    const auto& [help, id, granted] = *wish_;
+    const auto& [help, id, granted] = *purchase_;
     const Offer& offer = offerOf(help);
     if (offer.paid) configuration_.addOnce(*offer.paid, entry(help, id));
     if (!offer.isVideo)
@@ -163,19 +165,20 @@ void Shop::note(int price) {
             saved::SpentCount, number_, configuration_[saved::SpentCount][number_].toInt() + price);
     if (help == PaidHelp::caseSkip)
         configuration_.set(saved::levelSkipCount, configuration_[saved::levelSkipCount] + 1);
-    if (help == PaidHelp::hint && economy_.balance() == 0 && at_.videos.interstitialIsLoaded())
+    if (help == PaidHelp::hint && economy_.balance() == 0 && app_.videos.interstitialIsLoaded())
         configuration_.setElement(saved::arrRewInstEnabled, number_, number_);
 }
 
 void Shop::grant() {
-    const Wish wish = *wish_;
-    const QString page = offerOf(wish.help).isVideo ? this->page(wish.help) : QString();
+    const Purchase purchase = *purchase_;
+    const QString page = offerOf(purchase.help).isVideo ? this->page(purchase.help) : QString();
     drop();
-    if (wish.granted) wish.granted(true);
+    if (purchase.granted) purchase.granted(true);
     if (page.isEmpty()) return;
-    configuration_.addOnce(*offerOf(wish.help).paid, entry(wish.help, wish.id));  // even if it was free
+    configuration_.addOnce(
+        *offerOf(purchase.help).paid, entry(purchase.help, purchase.id));  // even if it was free
     configuration_.MainStorage();
-    at_.openPage(QUrl(page));
+    app_.openPage(QUrl(page));
 }
 
 void Shop::floatPrice(int price) {
@@ -191,34 +194,34 @@ void Shop::floatPrice(int price) {
 
 void Shop::earnCoins() { earnPanel_.open(level_ ? EarnPanel::Over::level : EarnPanel::Over::menus); }
 
-void Shop::earnForWish() {
-    at_.videos.forget();                 // a video that the pop-up is waiting for
-    if (!wish_->granted) popup_.hide();  // the case waits for no answer, so nothing stays open below
+void Shop::earnForPurchase() {
+    app_.videos.forget();                    // a video that the pop-up is waiting for
+    if (!purchase_->granted) popup_.hide();  // the case waits for no answer, so nothing stays open below
     earnCoins();
 }
 
 /// Asks again if the coins are now enough for what the player wanted.
 void Shop::coinsCame() {
-    if (!wish_) return;
+    if (!purchase_) return;
     if (isCovered()) {
         earnPanel_.close();
         answer();
-    } else if (wish_->granted) {
+    } else if (purchase_->granted) {
         showTooPoor();  // shows the new balance
     }
 }
 
 void Shop::panelClosed() {
     coinsCame();
-    if (wish_ && !wish_->granted && !isCovered()) drop();
+    if (purchase_ && !purchase_->granted && !isCovered()) drop();
 }
 
 void Shop::watchVideo() {
     constexpr int pays = 5, specialHint = 95491, lastWithSpecial = 10;
-    const bool special = wish_->id == specialHint && number_ <= lastWithSpecial;
+    const bool special = purchase_->id == specialHint && number_ <= lastWithSpecial;
     popup_.awaitVideo();
-    at_.videos.watch({.coins = pays,
-        .place = special ? "NoCoinPop_videoSpecialHint" : offerOf(wish_->help).videoPlace,
+    app_.videos.watch({.coins = pays,
+        .place = special ? "NoCoinPop_videoSpecialHint" : offerOf(purchase_->help).videoPlace,
         .answered = [this](bool comes) { popup_.videoAnswered(comes); },
         .paid = [this] { videoPaid(); }});
 }
@@ -226,7 +229,7 @@ void Shop::watchVideo() {
 void Shop::videoPaid() {
     if (!isCovered())
         show("poor");
-    else if (offerOf(wish_->help).asksAgain)
+    else if (offerOf(purchase_->help).asksAgain)
         answer();
     else
         drop();

@@ -10,7 +10,7 @@
 class Shop {
 public:
     /// The parts of the application that the shop uses.
-    struct Premises {
+    struct Dependencies {
         Machine& machine;
         Clip& timeline;
         MenuSounds& sounds;
@@ -20,12 +20,12 @@ public:
         Videos& videos;
         std::function<void(const QUrl&)> openPage;
     };
-    explicit Shop(Premises premises);
+    explicit Shop(Dependencies dependencies);
 
     void enter(Level& level, int number);
-    void leave();  ///< call before the case is deleted: a pending wish is dropped unanswered
+    void leave();  ///< call before the case is deleted: a pending purchase is dropped unanswered
 
-    /// `id` is the number of the hint or the puzzle. An earlier wish that is still pending is dropped
+    /// `id` is the number of the hint or the puzzle. An earlier purchase that is still pending is dropped
     /// unanswered.
     void ask(PaidHelp help, int id = 0, Granted granted = {});
     void earnCoins();
@@ -38,7 +38,7 @@ public:
     Action earned;  ///< called when the earn panel has paid coins: a good moment to save the game online
 
 private:
-    struct Wish {
+    struct Purchase {
         PaidHelp help;
         int id;
         Granted granted;
@@ -48,7 +48,7 @@ private:
     QString page(PaidHelp help) const;
     Value entry(PaidHelp help, int id) const;  ///< the help's entry in the list of paid help
     bool isPaid(PaidHelp help, int id) const;
-    int price() const { return priceOf(wish_->help, place()); }
+    int price() const { return priceOf(purchase_->help, place()); }
     bool isCovered() const { return economy_.balance() >= price(); }
 
     void answer();
@@ -58,22 +58,22 @@ private:
     void pay();
     void note(int price);
     void grant();
-    void drop();  ///< drops the wish unanswered
+    void drop();  ///< drops the purchase unanswered
     void refuse();
 
     void watchVideo();
     void videoPaid();
-    void earnForWish();
+    void earnForPurchase();
     void coinsCame();
     void panelClosed();
     void floatPrice(int price);
 
-    const Premises at_;
+    const Dependencies app_;
     Economy& economy_;
     Configuration& configuration_;
     SpendPopup popup_;
     EarnPanel earnPanel_;
     Level* level_ = nullptr;
     int number_ = 0;
-    std::optional<Wish> wish_;  ///< what the player wants to buy, until it is answered or dropped
+    std::optional<Purchase> purchase_;  ///< what the player wants to buy, until it is answered or dropped
 };

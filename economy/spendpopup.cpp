@@ -30,7 +30,7 @@ void SpendPopup::show(const Offer& offer, const Name& face, int price, int balan
                 if (pressed == &confirmed) heedBox();
                 (*pressed)();
             });
-            if (pressed != &refused) clip->letBeRead();
+            if (pressed != &refused) clip->ignorePressesBriefly();
         }
 }
 

@@ -136,7 +136,7 @@ Advice::Found Advice::whatHelps(const Condition& condition, Seen& seen) const {
 Advice::Found Advice::whatHelps(const Need& need, Seen& seen) const {
     const auto is = [&](Variable variable) { return need.variable.name == QString(variable.name); };
     const auto helps = [&](const StepClip& picture, const Demand& demand) {
-        if (need.item.id) return demand.object && demand.object->item == need.item;
+        if (need.item.id) return demand.pickup && demand.pickup->item == need.item;
         return is(demand.mark ? demand.mark->variable : picture.counts);
     };
     for (const Site& site : sites())

@@ -3,7 +3,7 @@
 
 /// Works out the next thing to do, from the tables and the record alone. Hints listed in the case come first,
 /// then the next step here. Otherwise, in a view or a scene, it is where to find what that step needs, or the
-/// way back. In a room, it is a thing in the bag, or the nearest place, where something can be done now.
+/// way back. In a room, it is an item in the bag, or the nearest place, where something can be done now.
 class Advice {
 public:
     explicit Advice(const Rules& rules) : rules_(rules) {}

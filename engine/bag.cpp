@@ -7,7 +7,7 @@ static constexpr int slots = 34;
 static constexpr double spacing = 78;
 
 // The strip is drawn along x and rotated by a quarter turn, so that it runs down the screen. This angle turns
-// the things in it upright again.
+// the items in it upright again.
 static constexpr double upright = -90;
 
 static constexpr int flightHome = 300;  ///< milliseconds
@@ -53,11 +53,11 @@ void Bag::show() {
     std::vector<Item> items = play_.state().items();
     if (roomForNew_) items.insert(items.begin(), Item{0});
     items.resize(slots, Item{0});
-    for (int slot = 0; slot < slots; ++slot) showThing(slot, items[size_t(slot)]);
+    for (int slot = 0; slot < slots; ++slot) showItem(slot, items[size_t(slot)]);
     scrollbar_.fit(play_.state().items().size());
 }
 
-void Bag::showThing(int slot, Item item) {
+void Bag::showItem(int slot, Item item) {
     Clip& clip = *slots_[size_t(slot)];
     clip.show(item.id && item != lent_);
     // Empty cells only fill the window, so that nobody scrolls through them.
@@ -110,7 +110,7 @@ void Bag::open(const LookedAt& row) {
     play_.overlay.open(row.view);
 }
 
-/// The thing follows the finger, above everything else.
+/// The item follows the finger, above everything else.
 void Bag::drag(int slot, const Finger& finger) {
     dragged_ = Dragged{slot, {shown_[size_t(slot)]}};
     const ClipPointer clip = slots_[size_t(slot)];
@@ -122,7 +122,7 @@ void Bag::drag(int slot, const Finger& finger) {
     watch_ = play_.everyFrame([this] { watchZones(); });
 }
 
-/// A thing that is dragged over the buttons, or beyond the picture's edge, flies back by itself.
+/// An item that is dragged over the buttons, or beyond the picture's edge, flies back by itself.
 void Bag::watchZones() {
     const QRectF middle = reach(place(dragged_->item));
     for (const char* zone : {"hit1", "hit2", "hit3", "hit4"})
@@ -135,19 +135,19 @@ void Bag::release(const Finger& finger) {
     const QPointF at = place(item);
     const int slot = endDrag();
     if (isOver(at))
-        meet(item, thingAt(at));
+        meet(item, itemAt(at));
     else if (!play_.pictures().drop(item, at) && !play_.roomPicture.bring(item, at)) {
         play_.pictures().refuse(at);
-        if (!meet(item, play_.pictures().thingAt(at))) return flyBack(slot);
+        if (!meet(item, play_.pictures().itemAt(at))) return flyBack(slot);
     }
     putBack(slot);
     show();
 }
 
-/// A thing that can be looked at opens when it is pressed. If the player drags it all the same, its view says
+/// An item that can be looked at opens when it is pressed. If the player drags it all the same, its view says
 /// what it needs.
 void Bag::pulled(const Finger& finger) {
-    const auto item = thingAt(finger.from);
+    const auto item = itemAt(finger.from);
     const LookedAt* row = item ? play_.rules().lookedAt(*item) : nullptr;
     if (row && play_.overlay.label() == row->view.text() && isOver(finger.from) && !isOver(finger.at))
         play_.pictures().refuse();
@@ -155,13 +155,13 @@ void Bag::pulled(const Finger& finger) {
 
 bool Bag::isOver(QPointF at) const { return play_.scene()["mcContent.window"].boxOnCanvas().contains(at); }
 
-std::optional<Item> Bag::thingAt(QPointF at) const {
+std::optional<Item> Bag::itemAt(QPointF at) const {
     for (int slot = 0; slot < slots; ++slot)
         if (shown_[size_t(slot)] && cell(slot).boxOnCanvas().contains(at)) return Item{shown_[size_t(slot)]};
     return {};
 }
 
-/// Opens two things that belong together for a close look, or says why not yet.
+/// Opens two items that belong together for a close look, or says why not yet.
 bool Bag::meet(Item item, std::optional<Item> other) {
     const LookedAt* row = other ? play_.rules().lookedAtWith(*other, item) : nullptr;
     if (!row) return false;
@@ -171,7 +171,7 @@ bool Bag::meet(Item item, std::optional<Item> other) {
         if (!play_.pictures().asksFor(item)) play_.pictures().refuse();  // not wanted now, or ever
         return true;
     }
-    const bool known = held || row->item == *other;  // a third thing may not be found yet
+    const bool known = held || row->item == *other;  // a third item may not be found yet
     if (known && !row->early.isEmpty()) play_.display.say(row->early);
     return false;
 }
@@ -190,7 +190,7 @@ int Bag::endDrag() {
     return slot;
 }
 
-/// Sends a thing back to the strip, because it can't be used there.
+/// Sends an item back to the strip, because it can't be used there.
 void Bag::flyBack(int slot) {
     play_.sounds.play("Mrefused");
     flying_ = slot;
@@ -210,16 +210,16 @@ void Bag::putBack(int slot) {
     clip->set({.x = home(slot).x(), .y = home(slot).y(), .scaleX = 1, .scaleY = 1, .rotation = upright});
 }
 
-// ---------------------------------------------------------------- a new thing
+// ---------------------------------------------------------------- a new item
 
-void Bag::pickUp(Clip& thing, Item item, QPointF finger, Action taken) {
+void Bag::pickUp(Clip& clip, Item item, QPointF finger, Action taken) {
     if (roomForNew_) return;
     letGo();
     sparkle(finger);
     play_.hinter.clear();
     play_.sounds.play("Minventory");
-    present(item, thing.boxOnCanvas().center());
-    thing.hide();
+    present(item, clip.boxOnCanvas().center());
+    clip.hide();
     roomForNew_ = true;
     scrollbar_.toTop();
     show();
@@ -256,7 +256,7 @@ void Bag::sparkle(QPointF at) {
     spark->after(shining, [spark = spark.get()] { spark->remove(); });
 }
 
-/// Shows a new thing in the middle of the screen, with its name, and darkens everything else.
+/// Shows a new item in the middle of the screen, with its name, and darkens everything else.
 void Bag::present(Item item, QPointF from) {
     Clip& flying = play_.scene()["_tween12"];
     const QString id = QString::number(item.id);

@@ -5,27 +5,27 @@
 class Play;
 struct LookedAt;
 
-/// The strip with the player's things. The list of things is in the state; the strip itself only remembers
-/// what is being dragged or flying in. A thing can be dragged onto a picture, or opened for a close look.
+/// The strip with the player's items. The list of items is in the state; the strip itself only remembers
+/// what is being dragged or flying in. An item can be dragged onto a picture, or opened for a close look.
 class Bag {
 public:
     explicit Bag(Play& play) : play_(play) {}
 
     void build();  ///< called for a new game screen
-    void show();   ///< shows the things that the state has
-    /// Takes a thing: it sparkles under the finger, is shown for a moment, and flies to the strip. It is the
+    void show();   ///< shows the items that the state has
+    /// Takes an item: it sparkles under the finger, is shown for a moment, and flies to the strip. It is the
     /// player's only once it has landed. A press anywhere ends the moment early.
-    void pickUp(Clip& thing, Item item, QPointF finger, Action taken);
-    void seen();                            ///< ends the look at a new thing
-    void letGo();                           ///< puts back the thing that is being dragged
-    void lend(Item item) { lent_ = item; }  ///< hides a thing in use; it is still the player's
+    void pickUp(Clip& clip, Item item, QPointF finger, Action taken);
+    void seen();                            ///< ends the look at a new item
+    void letGo();                           ///< puts back the item that is being dragged
+    void lend(Item item) { lent_ = item; }  ///< hides an item in use; it is still the player's
     void takeBack() { lent_ = {0}; }
 
-    /// The area of a dragged thing that must touch a spot: its middle, or all of it if `anyCorner` is true.
+    /// The area of a dragged item that must touch a spot: its middle, or all of it if `anyCorner` is true.
     static QRectF reach(QPointF at, bool anyCorner = false);
 
     // For hints
-    QPointF place(Item item) const;   ///< the thing's place on the canvas
+    QPointF place(Item item) const;   ///< the item's place on the canvas
     int outOfSight(Item item) const;  ///< -1: above the window, 1: below, 0: in view
     void mark(Item item);             ///< highlights its cell
     void unmark();
@@ -41,7 +41,7 @@ private:
     QPointF home(int slot) const;  ///< the slot's place in the container
     double pitch() const;          ///< distance between two cells, on the canvas
     int slotOf(Item item) const;
-    void showThing(int slot, Item item);
+    void showItem(int slot, Item item);
     void showName(int slot, Item item);
 
     void press(int slot, const Finger& finger);
@@ -52,9 +52,9 @@ private:
     void release(const Finger& finger);
     void pulled(const Finger& finger);
     bool isOver(QPointF at) const;                    ///< true if the point is over the strip
-    std::optional<Item> thingAt(QPointF at) const;    ///< the thing at that point of the strip
+    std::optional<Item> itemAt(QPointF at) const;     ///< the item at that point of the strip
     bool meet(Item item, std::optional<Item> other);  ///< true if this has opened a view
-    int endDrag();                                    ///< returns the slot the thing was from
+    int endDrag();                                    ///< returns the slot the item was from
     void flyBack(int slot);
     void putBack(int slot);
 
@@ -67,10 +67,10 @@ private:
     std::vector<ClipPointer> slots_;
     std::vector<int> shown_;  ///< the item in each slot, 0: none
     std::optional<Dragged> dragged_;
-    std::optional<int> flying_;  ///< the slot of a thing on its way back
+    std::optional<int> flying_;  ///< the slot of an item on its way back
     int watch_ = 0;
     Item lent_{0};
-    bool roomForNew_ = false;          ///< the first slot is kept empty for a thing that is flying in
-    int look_ = 0;                     ///< the timer that ends the look at a new thing
-    std::weak_ptr<Action> afterLook_;  ///< sends the new thing to the strip
+    bool roomForNew_ = false;          ///< the first slot is kept empty for an item that is flying in
+    int look_ = 0;                     ///< the timer that ends the look at a new item
+    std::weak_ptr<Action> afterLook_;  ///< sends the new item to the strip
 };

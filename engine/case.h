@@ -2,11 +2,11 @@
 #include "engine/hint.h"
 #include "engine/steps.h"
 
-// A place is named by its label: a room ("main1"), a scene ("zoom51"), a close-up ("a7"), or a thing looked
+// A place is named by its label: a room ("main1"), a scene ("zoom51"), a close-up ("a7"), or an item looked
 // at closely ("iner2"). The picture of close-up "a7" is `n7`; the picture of "iner2" is `iner2`.
 
 /// How loud everything else may be while somebody speaks: 0 to 1.
-struct Hush {
+struct Ducking {
     double music = 0.1, ambience = 0.1;
     double sounds = 1;  ///< the case's own sounds
 };
@@ -39,7 +39,7 @@ struct Room {
     Name scene;
     Name music;          ///< loops forever, and continues in scenes that have no music of their own
     Name ambience = "";  ///< a second loop, played along with the music
-    Hush speech = {};
+    Ducking speech = {};
     std::vector<Spot> spots;  ///< in the order in which hints show them
     std::vector<Shows> shows;
     std::vector<Way> ways;
@@ -49,7 +49,7 @@ struct Room {
     Condition welcomes = {};  ///< when `welcome` is played; default: always
 };
 
-/// A close-up, or a thing looked at closely.
+/// A close-up, or an item looked at closely.
 struct View {
     Name label;
     std::vector<StepClip> pictures;
@@ -69,7 +69,7 @@ struct Scene {
     bool wide = false;   ///< no space beside the picture: the hint box appears above it, as in a room
     std::optional<Name> music = {};  ///< default: what is already playing; "": none
     Name ambience = "";
-    Hush speech = {};
+    Ducking speech = {};
 };
 
 /// A conversation over the room, line by line. It is due until it has been read once. Several conversations
@@ -94,16 +94,16 @@ struct Objective {
     Name remark = "";                      ///< said before the card ticks it: the text `message.<word>`
 };
 
-/// A thing that opens when it is tapped in the bag. It can't be dragged. The first row that is true wins.
+/// An item that opens when it is tapped in the bag. It can't be dragged. The first row that is true wins.
 struct LookedAt {
     Item item;
     Name view;
     Condition when = {};
     Name room = "";   ///< if set, the player is taken to this room first
-    Name early = "";  ///< until `when` is true, the answer to a tap or a matching thing: `message.<word>`
+    Name early = "";  ///< until `when` is true, the answer to a tap or a matching item: `message.<word>`
 };
 
-/// When a thing is used up and leaves the bag. By default, a thing that can be looked at leaves when nothing
+/// When an item is used up and leaves the bag. By default, an item that can be looked at leaves when nothing
 /// is left to do in its view.
 struct Spent {
     Condition when;
@@ -139,11 +139,11 @@ struct Volumes {
     double ambience = 0.5;
 };
 
-/// The progress meter. By default, taking a thing is one step, and so is using one.
+/// The progress meter. By default, taking an item is one step, and so is using one.
 struct Meter {
     int (*points)(int before);           ///< points for the next step, given the points so far
     int taps = 0;                        ///< steps per tap
-    Points puzzles = {1, 0};             ///< steps per puzzle
+    MeterSteps puzzles = {1, 0};         ///< meter steps for a puzzle: when solved, when skipped
     std::optional<Condition> full = {};  ///< when the meter is full; default: once all objectives are ticked
 };
 

@@ -8,13 +8,13 @@ struct Variable {
     const char* name;
 };
 
-/// A thing that the player can carry. Its picture is `item<id>`, its name the text `item.<id>`.
+/// Something that the player can carry. Its picture is `item<id>`, its name the text `item.<id>`.
 struct Item {
     int id;
     friend bool operator==(Item, Item) = default;
 };
 
-/// What a condition still needs: a value that a variable must reach, or a thing that the player must have.
+/// What a condition still needs: a value that a variable must reach, or an item that the player must have.
 struct Need {
     Variable variable{""};
     int value = 0;

@@ -103,11 +103,11 @@ void Display::say(const Name& message) {
     play_.cancel(speech_);
     speech_ = play_.after(staying, [this] {
         play_.scene()["Mtxt"].tween({.y = 0}, sliding);
-        speech_ = play_.after(sliding, [this] { hush(); });
+        speech_ = play_.after(sliding, [this] { hideMessage(); });
     });
     said_ = play_.clock().now();
     play_.scene().on(Touch::press, "read", [this] {
-        if (said_ < play_.clock().now()) hush();  // ignores the press that asked for the message
+        if (said_ < play_.clock().now()) hideMessage();  // ignores the press that asked for the message
     });
 }
 
@@ -115,7 +115,7 @@ bool Display::speaks() const { return play_.scene()["Mtxt"].shown(); }
 
 bool Display::hasSpokenSince(qint64 time) const { return said_ >= time && speaks(); }
 
-void Display::hush() {
+void Display::hideMessage() {
     play_.cancel(speech_);
     play_.scene().off(Touch::press, "read");
     play_.scene()["Mtxt"].hide();

@@ -22,7 +22,7 @@ public:
     void say(const Name& message);  ///< shows the text `message.<word>` for four seconds or until a press
     bool speaks() const;
     bool hasSpokenSince(qint64 time) const;  ///< true if the strip shows something said since then
-    void hush();
+    void hideMessage();
 
     int videoID1() const;  ///< number of the puzzle that fills the screen; 0: none
 

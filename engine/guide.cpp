@@ -111,11 +111,11 @@ void Guide::finish() {
 
 /// Shows the next hint at once after a deed, and again when the player has done nothing for a while.
 void Guide::tick() {
-    constexpr int patience = 6;  // seconds
+    constexpr int secondsUntilHint = 6;
     if (!guiding() || !play_.state()[task1]) return;
     const bool atRest =
         !play_.scene().inputLocked() && !play_.stories.begin() && !play_.objectives.listOpen();
     if (play_.hinter.showing() || !atRest || pages().label() != "guided" || wait_-- > 0) return;
     play_.hinter.guide();
-    wait_ = patience;
+    wait_ = secondsUntilHint;
 }

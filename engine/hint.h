@@ -9,15 +9,15 @@ struct StepClip;
 struct Hint {
     enum Kind {
         nothing,
-        step,     ///< the next step in the open view, room or scene: shown as a glow, as a thing to drag
+        step,     ///< the next step in the open view, room or scene: shown as a glow, as an item to drag
                   ///< there, or as the answer that is for sale
         closeUp,  ///< a glow on the close-up's spot in its room
-        item,     ///< a thing in the strip that can be looked at closely
+        item,     ///< an item in the strip that can be looked at closely
         way,      ///< the arrow to another place
         back,     ///< the button that leads out of the view or the scene
     };
     Kind kind = nothing;
-    int number = 0;                     ///< number of the close-up or the thing
+    int number = 0;                     ///< number of the close-up or the item
     Name clip = "";                     ///< the arrow's clip
     const StepClip* picture = nullptr;  ///< the picture that has the step
 };

@@ -20,9 +20,9 @@ const Help* Hinter::help(const Hint& hint) const {
     return step ? step->help() : nullptr;
 }
 
-std::optional<Item> Hinter::thing(const Hint& hint) const {
+std::optional<Item> Hinter::itemToDrag(const Hint& hint) const {
     const auto step = play_.pictures().stepOf(hint.picture);
-    return step ? step->thing() : std::nullopt;
+    return step ? step->neededItem() : std::nullopt;
 }
 
 void Hinter::ask() {
@@ -31,7 +31,7 @@ void Hinter::ask() {
         return glow("FreeZoomHintpath_mc", play_.scene()["taskcompl12.taskclosebtn"].boxOnCanvas().center());
     const Hint hint = next();
     const bool leadsElsewhere = hint.kind == Hint::closeUp || hint.kind == Hint::item;
-    leadsElsewhere || help(hint) || thing(hint) ? sell(hint) : show(hint);
+    leadsElsewhere || help(hint) || itemToDrag(hint) ? sell(hint) : show(hint);
 }
 
 int Hinter::paidId(const Hint& hint) const {
@@ -39,12 +39,12 @@ int Hinter::paidId(const Hint& hint) const {
     if (hint.kind == Hint::closeUp)
         return size_t(hint.number) < own.size() ? own[size_t(hint.number)] : hint.number;
     if (hint.kind == Hint::item) return 100 + hint.number;
-    return help(hint) ? help(hint)->paidId : 100 + thing(hint)->id;
+    return help(hint) ? help(hint)->paidId : 100 + itemToDrag(hint)->id;
 }
 
 void Hinter::sell(const Hint& hint) {
     if (play_.guide.helpIsFree()) return show(hint);
-    const auto answered = play_.whileHere([this, hint](bool granted) {
+    const auto answered = play_.whileAlive([this, hint](bool granted) {
         play_.display.updateCoins();
         if (granted) show(hint);
     });
@@ -65,7 +65,7 @@ void Hinter::askForAll() {
         pointer.show();
     };
     if (play_.guide.helpIsFree()) return showAll();
-    play_.host().deductnewHintPuzzleCoins(play_.whileHere([this, showAll](bool granted) {
+    play_.host().deductnewHintPuzzleCoins(play_.whileAlive([this, showAll](bool granted) {
         play_.display.updateCoins();
         if (granted) showAll();
     }));
@@ -88,7 +88,7 @@ void Hinter::show(const Hint& hint) {
         case Hint::step:
             return showStep(hint);
         case Hint::item:
-            return showThing({hint.number});
+            return showItem({hint.number});
         case Hint::way:
             if (play_.overlay.isOpen()) play_.overlay.leave();
             return glow("BGHintpath_mc", play_.scene()[hint.clip].boxOnCanvas().center());
@@ -113,13 +113,13 @@ void Hinter::showStep(const Hint& hint) {
     if (!step) return;  // the player has left meanwhile
     if (const Help* help = step->help())
         showText(help->text);
-    else if (const auto thing = step->thing())
-        showThing(*thing, step->spot());
+    else if (const auto item = step->neededItem())
+        showItem(*item, step->spot());
     else
         glow("FreeZoomHintpath_mc", step->spot());
 }
 
-void Hinter::showThing(Item item, std::optional<QPointF> target) {
+void Hinter::showItem(Item item, std::optional<QPointF> target) {
     sought_.reset();
     if (const int where = play_.bag.outOfSight(item)) {
         sought_ = {item, target};
@@ -137,7 +137,7 @@ void Hinter::scrolled() {
     if (!sought_) return;
     const auto [item, target] = *sought_;
     clear();
-    showThing(item, target);
+    showItem(item, target);
 }
 
 void Hinter::glow(const Name& pointer, QPointF at) {
@@ -147,7 +147,7 @@ void Hinter::glow(const Name& pointer, QPointF at) {
     play_.scene()[pointer].show();
 }
 
-/// The player may follow the hand at once: taking the thing ends the hint.
+/// The player may follow the hand at once: taking the item ends the hint.
 void Hinter::moveHand(QPointF from, QPointF to, int times) {
     play_.sounds.play("Mglowsnd2");
     Clip& pointer = play_.scene()["InvenHintpath_mc"];
@@ -156,7 +156,7 @@ void Hinter::moveHand(QPointF from, QPointF to, int times) {
     Clip& hand = pointer.add(play_.host().getClass("Hand_mc"));
     hand.set({.x = from.x(), .y = from.y()});
     pointer.show();
-    constexpr int resting = 400, moving = 1000;  // milliseconds; `resting` lets the eye find the thing
+    constexpr int resting = 400, moving = 1000;  // milliseconds; `resting` lets the eye find the item
     hand.after(resting, [=, this, &hand] {
         hand.tween({.x = to.x(), .y = to.y()}, moving, [=, this] {
             if (times > 1)
@@ -191,7 +191,7 @@ void Hinter::clear() {
     }
     play_.scene()["mcHintContainer"].hide();
     play_.bag.unmark();
-    play_.display.hush();
+    play_.display.hideMessage();
 }
 
 bool Hinter::showing() const {

@@ -12,7 +12,7 @@ struct Help;
 ///
 /// A hint consists only of what is on the stage: `BGHintpath_mc` holds a glow on each spot to tap in a room,
 /// `FreeZoomHintpath_mc` one in a view, and `DownHintpath_mc` one on the view's close button.
-/// `InvenHintpath_mc` holds one where a thing is to be dropped, and a hand that moves there from the strip.
+/// `InvenHintpath_mc` holds one where an item is to be dropped, and a hand that moves there from the strip.
 class Hinter {
 public:
     explicit Hinter(Play& play) : play_(play) {}
@@ -30,16 +30,16 @@ public:
 private:
     Hint next() const;
     const Help* help(const Hint& hint) const;  ///< the step's answer in words; null: a glow or hand shows it
-    std::optional<Item> thing(const Hint& hint) const;  ///< the thing to drag, if any
+    std::optional<Item> itemToDrag(const Hint& hint) const;  ///< the item to drag, if any
     int paidId(const Hint& hint) const;
     void sell(const Hint& hint);
     void show(const Hint& hint);
     void showStep(const Hint& hint);
     void glow(const Name& pointer, QPointF at);
-    void showThing(
-        Item item, std::optional<QPointF> target = {});  ///< points at the thing; `target`: where to drag it
+    void showItem(
+        Item item, std::optional<QPointF> target = {});  ///< points at the item; `target`: where to drag it
     void moveHand(QPointF from, QPointF to, int times = 2);
 
     Play& play_;
-    std::optional<std::pair<Item, std::optional<QPointF>>> sought_;  ///< a thing scrolled out of view
+    std::optional<std::pair<Item, std::optional<QPointF>>> sought_;  ///< an item scrolled out of view
 };

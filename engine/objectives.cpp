@@ -17,8 +17,8 @@ void Objectives::introduce() { listWasRead_ ? announce(*play_.rules().nextObject
 
 // ---------------------------------------------------------------- the card
 
-/// Tries again a little later. A card must not cover words that are still being read, or end the case while a
-/// thing is still flying to the bag.
+/// Tries again a little later. A card must not cover words that are still being read, or end the case while
+/// an item is still flying to the bag.
 void Objectives::wait() {
     play_.cancel(waiting_);
     waiting_ = play_.after(looking, [this] { play_.goOn(); });
@@ -59,7 +59,7 @@ void Objectives::tick(size_t objective) {
 void Objectives::showCard(size_t objective, bool ticked) {
     card_ = true;
     play_.hinter.clear();
-    play_.display.hush();
+    play_.display.hideMessage();
     play_.sounds.play("taskopen");
     Clip& card = play_.scene()["taskcompl"];
     const Name& own = play_.table().objectives[objective].card;

@@ -61,7 +61,7 @@ void OpenStep::tapped(const Tap& tap) {
         play_.sounds.playLevel(tap.sound);
         return done_(tap.from.isEmpty() ? step().label : tap.from);
     }
-    if (!table_.toy) play_.score(tap.points.value_or(play_.table().meter.taps));
+    if (!table_.toy) play_.score(tap.meterSteps.value_or(play_.table().meter.taps));
     done(open.front(), tap.sound, tap.from);
 }
 
@@ -71,8 +71,8 @@ void OpenStep::arm(const Solve& solve) {
     solver_ = std::make_shared<Solver>(play_, solve, picture_.pathOf(solve.board), picture_.around(),
         whileOpen([this, &solve](Solver::By by) {
             const bool skipped = by == Solver::By::skip;
-            const Points points = solve.points.value_or(play_.table().meter.puzzles);
-            play_.score(skipped ? points.skipped : points.solved);
+            const MeterSteps meterSteps = solve.meterSteps.value_or(play_.table().meter.puzzles);
+            play_.score(skipped ? meterSteps.skipped : meterSteps.solved);
             done(open().front(), skipped ? solve.skipSound.value_or(solve.sound) : solve.sound);
         }));
     solver_->deal();
@@ -132,11 +132,11 @@ void OpenStep::swing(const Name& from, const Lever& lever) {
     clip().playFrom(from);
 }
 
-// ---------------------------------------------------------------- with things from the bag, and into it
+// ---------------------------------------------------------------- with items from the bag, and into it
 
 void OpenStep::arm(const Collect& collect) {
-    for (const Collect::Thing& thing : collect.things)
-        if (!thing.drop.otherwise.empty()) answer(thing.drop.otherwise, thing.drop.on);
+    for (const Collect::Entry& entry : collect.entries)
+        if (!entry.drop.otherwise.empty()) answer(entry.drop.otherwise, entry.drop.on);
 }
 
 void OpenStep::arm(const Take&) {
@@ -144,8 +144,8 @@ void OpenStep::arm(const Take&) {
         part(demand.on).on(
             Touch::press, "take", Clip::Listener(whileOpen([this, demand](const Finger& finger) {
                 play_.bag.pickUp(
-                    part(demand.on), demand.object->item, finger.at, [self = shared_from_this(), demand] {
-                        self->play_.score(demand.object->points);
+                    part(demand.on), demand.pickup->item, finger.at, [self = shared_from_this(), demand] {
+                        self->play_.score(demand.pickup->meterSteps);
                         self->done(demand, "");
                     });
             })));
@@ -163,9 +163,9 @@ const Demand* OpenStep::wanting(const std::vector<Demand>& open, const Item* ite
 
 bool OpenStep::wants(Item item, QPointF at) const { return wanting(open(), &item, at); }
 
-std::optional<Item> OpenStep::thingAt(QPointF at) const {
+std::optional<Item> OpenStep::itemAt(QPointF at) const {
     for (const Demand& demand : open())
-        if (demand.object && part(demand.on).boxOnCanvas().contains(at)) return demand.object->item;
+        if (demand.pickup && part(demand.on).boxOnCanvas().contains(at)) return demand.pickup->item;
     return {};
 }
 
@@ -176,20 +176,20 @@ void OpenStep::use(Item item) {
             play_.bag.lend(item);
         else
             play_.state().drop(item);
-        if (!table_.toy) play_.score(demand.drop->points);
+        if (!table_.toy) play_.score(demand.drop->meterSteps);
         if (const auto* collect = std::get_if<Collect>(&step().deed))
-            for (const Collect::Thing& thing : collect->things)
-                if (&thing.drop == demand.drop && seeArrive(thing, demand)) return;
+            for (const Collect::Entry& entry : collect->entries)
+                if (&entry.drop == demand.drop && seeArrive(entry, demand)) return;
         return done(demand, demand.drop->sound);
     }
 }
 
-/// Returns false if the picture doesn't show how the thing arrives.
-bool OpenStep::seeArrive(const Collect::Thing& thing, const Demand& demand) {
-    Clip* lies = picture_.arrivalOf(thing);
+/// Returns false if the picture doesn't show how the item arrives.
+bool OpenStep::seeArrive(const Collect::Entry& entry, const Demand& demand) {
+    Clip* lies = picture_.arrivalOf(entry);
     if (!lies) return false;
     play_.hinter.clear();
-    play_.sounds.playLevel(thing.drop.sound);
+    play_.sounds.playLevel(entry.drop.sound);
     steps_.count(number_, demand);
     lies->onFrame("a2", [self = shared_from_this(), lock = play_.lockInput()]() mutable {
         if (std::exchange(lock, {})) self->done_(self->step().label);
@@ -262,8 +262,8 @@ static Answers otherwise(const Deed& deed) {
         deed);
 }
 
-/// A thing that can't be used gets the same answer as a tap. In a view, the player is also told if the step
-/// needs no thing at all. In a room this would be wrong: many of its parts have nothing to do with things.
+/// An item that can't be used gets the same answer as a tap. In a view, the player is also told if the step
+/// needs no item at all. In a room this would be wrong: many of its parts have nothing to do with items.
 bool OpenStep::refuse(QPointF at) {
     const auto open = this->open();
     if (const Demand* demand = wanting(open, nullptr, at)) return reply(demand->drop->otherwise), true;
@@ -275,18 +275,18 @@ bool OpenStep::refuse(QPointF at) {
     if (open.empty() || table_.toy || picture_.around().isEmpty()) return false;
     if (!isReady()) return reply(otherwise(step().deed));
     if (open.front().drop || open.front().by == Demand::itself) return false;
-    return play_.display.say(open.front().object ? "readyToTake" : "bareHand"), true;
+    return play_.display.say(open.front().pickup ? "readyToTake" : "bareHand"), true;
 }
 
 // ---------------------------------------------------------------- when the player makes no progress
 
 /// Helps a little when the player has looked for a while.
 void OpenStep::tick() {
-    constexpr int patience = 8;  // seconds
-    if (++looked_ == patience) showSpark();
+    constexpr int secondsUntilSparkle = 8;
+    if (++looked_ == secondsUntilSparkle) showSpark();
 }
 
-/// Sparkles where the picture needs a tap or a thing, just where a hint would point. Things that can be taken
+/// Sparkles where the picture needs a tap or an item, just where a hint would point. Items that can be taken
 /// sparkle only after an earlier step. A puzzle has its own way to help.
 void OpenStep::showSpark() {
     if (solver_ && isReady()) solver_->encourage();
@@ -312,7 +312,7 @@ bool OpenStep::asksPlayer() const {
     return !open.empty() && open.front().by == Demand::player && !table_.toy;
 }
 
-std::optional<Item> OpenStep::thing() const {
+std::optional<Item> OpenStep::neededItem() const {
     std::optional<Item> missing;
     for (const Demand& demand : open()) {
         if (!demand.drop || !demand.ready.isTrue(play_.state())) continue;
@@ -324,7 +324,7 @@ std::optional<Item> OpenStep::thing() const {
 
 QPointF OpenStep::spot() const {
     if (Clip* next = solver_ ? solver_->next() : nullptr) return Stage::touchable(*next);
-    const Clip* marked = clip().find("spark");  // the art may mark where to tap, or to drop a thing
+    const Clip* marked = clip().find("spark");  // the art may mark where to tap, or to drop an item
     if (!marked || !std::holds_alternative<Tap>(step().deed))
         for (const Demand& demand : open())
             if (!demand.on.isEmpty() && !demand.drop) return Stage::touchable(part(demand.on));

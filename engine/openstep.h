@@ -2,8 +2,8 @@
 #include "engine/solver.h"
 #include "engine/steppicture.h"
 
-/// The step at which a picture rests, until the player has done something there: with a finger, or with a
-/// thing from the bag. It answers players who can't do that yet, and helps those who make no progress.
+/// The step at which a picture rests, until the player has done something there: with a finger, or with an
+/// item from the bag. It answers players who can't do that yet, and helps those who make no progress.
 class OpenStep : public std::enable_shared_from_this<OpenStep> {
 public:
     /// Called when the step is done: the picture plays on from that label, and this object ends.
@@ -15,22 +15,22 @@ public:
     bool hasChanged() const { return wasReady_ != isReady(); }  ///< `isReady` changed since the step began
     bool stays() const;  ///< true if the picture is only there to be looked at
 
-    bool wants(Item item, QPointF at) const;        ///< true if the step needs the thing at that point
-    std::optional<Item> thingAt(QPointF at) const;  ///< the thing that can be taken at that point
-    bool refuse(QPointF at);  ///< answers a thing that can't be used there, as it would answer a tap
-    void use(Item item);      ///< uses a thing that the step needs
+    bool wants(Item item, QPointF at) const;       ///< true if the step needs the item at that point
+    std::optional<Item> itemAt(QPointF at) const;  ///< the item that can be taken at that point
+    bool refuse(QPointF at);  ///< answers an item that can't be used there, as it would answer a tap
+    void use(Item item);      ///< uses an item that the step needs
 
     void tick();  ///< called for every second that the player looks at the picture
     void showSpark();
     void hideSpark();  ///< called when the player makes progress
 
     // For hints
-    bool asksPlayer() const;            ///< true if the step waits for a tap or a thing
-    std::optional<Item> thing() const;  ///< the thing that the step needs; of several, one the player has
-    QPointF spot() const;               ///< where the hint's hand points, on the canvas
-    const Help* help() const;           ///< the answer for sale here; null: a hand shows what to do
-    void helpWasRead();                 ///< shows the help's picture from now on
-    void showHelp();                    ///< shows the help's picture if its text was read, or in the guide
+    bool asksPlayer() const;                 ///< true if the step waits for a tap or an item
+    std::optional<Item> neededItem() const;  ///< the item that the step needs; of several, one the player has
+    QPointF spot() const;                    ///< where the hint's hand points, on the canvas
+    const Help* help() const;                ///< the answer for sale here; null: a hand shows what to do
+    void helpWasRead();                      ///< shows the help's picture from now on
+    void showHelp();  ///< shows the help's picture if its text was read, or in the guide
 
 private:
     const Step& step() const { return table_.steps[number_]; }
@@ -58,7 +58,7 @@ private:
 
     void tapped(const Tap& tap);
     const Demand* wanting(const std::vector<Demand>& open, const Item* item, QPointF at) const;
-    bool seeArrive(const Collect::Thing& thing, const Demand& demand);
+    bool seeArrive(const Collect::Entry& entry, const Demand& demand);
     void waitAt(const Name& side, const Lever& lever);
     void swing(const Name& from, const Lever& lever);
     void done(const Demand& demand, const Name& sound, const Name& from = "");

@@ -100,14 +100,14 @@ void Overlay::leave() {
     play_.goOn();
 }
 
-bool Overlay::hadCrossAt(QPointF at) const {
+bool Overlay::hadCloseButtonAt(QPointF at) const {
     constexpr int impatience = 600;  // milliseconds
-    return play_.clock().now() < shutAt_ + impatience && cross_.contains(at);
+    return play_.clock().now() < shutAt_ + impatience && closeButtonBox_.contains(at);
 }
 
 void Overlay::shut() {
     if (!isOpen()) return;
-    cross_ = closeButton().boxOnCanvas();
+    closeButtonBox_ = closeButton().boxOnCanvas();
     shutAt_ = play_.clock().now();
     play_.sounds.stopLevel();
     fullyOpen_ = false;

@@ -5,7 +5,7 @@
 
 struct View;
 
-/// The window over a room, `panell`. It shows a close-up, which grows out of its spot, or a thing from the
+/// The window over a room, `panell`. It shows a close-up, which grows out of its spot, or an item from the
 /// bag, looked at closely.
 class Overlay {
 public:
@@ -20,7 +20,7 @@ public:
 
     /// True if the close button was there a moment ago: a second press on it isn't meant for what is behind
     /// it.
-    bool hadCrossAt(QPointF at) const;
+    bool hadCloseButtonAt(QPointF at) const;
 
     bool isOpen() const { return view_; }
     bool isFullyOpen() const { return fullyOpen_; }
@@ -39,7 +39,7 @@ private:
     const View* view_ = nullptr;
     int closeUp_ = 0;  ///< number of the open close-up; 0: the view didn't grow out of a spot
     bool fullyOpen_ = false;
-    QRectF cross_;
+    QRectF closeButtonBox_;
     qint64 shutAt_ = std::numeric_limits<int>::min();
     Pictures pictures_;
 };

@@ -63,7 +63,7 @@ bool Pictures::drop(Item item, QPointF at) const {
 }
 
 bool Pictures::asksFor(Item item) const {
-    return std::ranges::any_of(steps(), [item](const auto& step) { return step->thing() == item; });
+    return std::ranges::any_of(steps(), [item](const auto& step) { return step->neededItem() == item; });
 }
 
 void Pictures::refuse(std::optional<QPointF> at) const {
@@ -72,9 +72,9 @@ void Pictures::refuse(std::optional<QPointF> at) const {
     for (const auto& step : steps()) step->showSpark();
 }
 
-std::optional<Item> Pictures::thingAt(QPointF at) const {
+std::optional<Item> Pictures::itemAt(QPointF at) const {
     for (const auto& step : steps())
-        if (const auto thing = step->thingAt(at)) return thing;
+        if (const auto item = step->itemAt(at)) return item;
     return {};
 }
 

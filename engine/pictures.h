@@ -15,13 +15,13 @@ public:
     std::shared_ptr<OpenStep> stepOf(const StepClip* table) const;  ///< null: the picture is missing or moves
     std::shared_ptr<OpenStep> withHelp() const;  ///< the first step whose answer is for sale
     std::vector<QPointF> spots() const;          ///< canvas points where the pictures wait for the player
-    bool drop(Item item, QPointF at) const;      ///< false: the thing can't be used there
-    bool asksFor(Item item) const;               ///< true if a picture needs the thing now
-    /// Answers a thing that can't be used at that point; without a point, as if it was dropped on the right
+    bool drop(Item item, QPointF at) const;      ///< false: the item can't be used there
+    bool asksFor(Item item) const;               ///< true if a picture needs the item now
+    /// Answers an item that can't be used at that point; without a point, as if it was dropped on the right
     /// spot.
     void refuse(std::optional<QPointF> at = {}) const;
-    std::optional<Item> thingAt(QPointF at) const;  ///< the thing that can be taken at that point
-    bool stay() const;                              ///< true if a picture is only there to be looked at
+    std::optional<Item> itemAt(QPointF at) const;  ///< the item that can be taken at that point
+    bool stay() const;                             ///< true if a picture is only there to be looked at
     void tick() const;
 
 private:

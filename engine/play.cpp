@@ -9,7 +9,7 @@ void Play::start() {
     hideAtFirst();
     display.build();
     bag.build();
-    haste.listen(scene_, [this](const Finger& finger) { return pressedEarly(finger); });
+    inputQueue.listen(scene_, [this](const Finger& finger) { return pressedEarly(finger); });
     every(1000, [this] { tick(); });
     for (const Room& room : table().rooms) scene_.onFrame(room.scene, [this, &room] { enterRoom(room); });
     for (const Scene& scene : table().scenes)
@@ -28,7 +28,7 @@ void Play::hideAtFirst() {
 
 void Play::finish() {
     sounds.stopAll();
-    haste.forget();
+    inputQueue.forget();
     bag.letGo();
     scene_.off(Touch::release, "bag");  // the last page has no bag
     end();
@@ -44,20 +44,20 @@ void Play::tick() {
 
 /// A press while input is locked counts later, unless something to read has come up by then. Presses on a
 /// puzzle's board are kept by the puzzle itself.
-std::optional<Haste::Stroke> Play::pressedEarly(const Finger& finger) {
-    constexpr int patience = 2000;  // milliseconds
+std::optional<InputQueue::Stroke> Play::pressedEarly(const Finger& finger) {
+    constexpr int millisecondsUntilDropped = 2000;
     if (finger.again) return {};
     bag.seen();
     const auto counts = [this, view = overlay.label(), at = finger.from, since = clock().now()] {
         const bool isRead = inFilm() || stories.isOpen() || objectives.cardIsOut() || objectives.listOpen() ||
                             display.hasSpokenSince(since);
         const bool isElsewhere = overlay.isOpen() && overlay.label() != view;
-        if (isRead || isElsewhere || clock().now() - since >= patience) return false;
+        if (isRead || isElsewhere || clock().now() - since >= millisecondsUntilDropped) return false;
         const Clip* under = scene_.inputLocked() ? &scene_ : Stage(scene_).under(at);
-        while (under && under != &scene_ && !under->hears(Touch::early)) under = under->parent();
+        while (under && under != &scene_ && !under->hasListener(Touch::early)) under = under->parent();
         return under == &scene_;
     };
-    return Haste::Stroke{finger.from, finger.from, counts};
+    return InputQueue::Stroke{finger.from, finger.from, counts};
 }
 
 // ---------------------------------------------------------------- places

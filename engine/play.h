@@ -4,8 +4,8 @@
 #include "engine/bag.h"
 #include "engine/display.h"
 #include "engine/guide.h"
-#include "engine/haste.h"
 #include "engine/hinter.h"
+#include "engine/inputqueue.h"
 #include "engine/objectives.h"
 #include "engine/overlay.h"
 #include "engine/roompicture.h"
@@ -15,7 +15,7 @@
 
 /// A case while it is played. It moves the player from place to place, and connects the parts listed below.
 /// After every deed, `goOn` works out what follows.
-class Play : public Scope, Presence {
+class Play : public Scope, LifetimeGuard {
 public:
     Play(LevelHost& host, const Case& table, State& state, Clip& scene);
 
@@ -38,7 +38,7 @@ public:
     bool canSkip() const;  ///< true in a film that has a skip button
     bool isDone(const Name& scene) const { return rules_.isDone(*rules_.scene(scene)); }
 
-    /// Called when something has come to rest. Removes used-up things, redraws the room, and begins what is
+    /// Called when something has come to rest. Removes used-up items, redraws the room, and begins what is
     /// due: first what a picture waited for, then a conversation, another place, an objective, or the guide.
     void goOn();
     void score(int steps);  ///< adds steps to the progress meter
@@ -46,7 +46,7 @@ public:
     /// Locks the player's input until the result is released.
     InputLock lockInput() { return scene_.lockInput(); }
 
-    using Presence::whileHere;  ///< for answers from the application, which may come after the play has ended
+    using LifetimeGuard::whileAlive;  ///< for answers that the application gives after the play has ended
 
 private:
     void hideAtFirst();
@@ -54,7 +54,7 @@ private:
     void enterScene(const Scene& scene);
     void leaveScene(const Scene& scene);
     void tick();
-    std::optional<Haste::Stroke> pressedEarly(const Finger& finger);
+    std::optional<InputQueue::Stroke> pressedEarly(const Finger& finger);
 
     LevelHost& host_;
     Rules rules_;
@@ -72,5 +72,5 @@ public:
     Storyteller stories{*this};
     Objectives objectives{*this};
     Guide guide{*this};
-    Haste haste;
+    InputQueue inputQueue;
 };

@@ -4,9 +4,9 @@
 #include <numbers>
 
 Puzzle::Puzzle(PuzzlePlace& place) : place_(place) {
-    haste_.listen(board(), [this](const Finger& finger) {
+    inputQueue_.listen(board(), [this](const Finger& finger) {
         showEarly(finger.from);
-        return Haste::Stroke{finger.from, finger.at, [this] { return !solved(); }};
+        return InputQueue::Stroke{finger.from, finger.at, [this] { return !solved(); }};
     });
 }
 
@@ -48,7 +48,7 @@ void beckon(Clip& part) {
 }
 
 void Puzzle::blink(const std::vector<Clip*>& parts, int milliseconds) {
-    haste_.forget();
+    inputQueue_.forget();
     constexpr int phases = 6;  // bright and faint, in turn
     place_.playRefusal();
     for (Clip* part : parts)
@@ -59,7 +59,7 @@ void Puzzle::blink(const std::vector<Clip*>& parts, int milliseconds) {
 }
 
 void Puzzle::refuse(const std::vector<Clip*>& parts) {
-    haste_.forget();
+    inputQueue_.forget();
     place_.playRefusal();
     for (Clip* part : parts) shake(*part, part->lockInput());
 }

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/glow.h"
-#include "engine/haste.h"
+#include "engine/inputqueue.h"
 
 void shake(Clip& part, const InputLock& lock);  ///< shows that the part can't do what the player wants
 void beckon(Clip& part);                        ///< makes the part swell, to invite a press
@@ -16,25 +16,25 @@ public:
     virtual bool inSight() const = 0;  ///< true if no view covers the puzzle
     virtual void playLevelSound(const Name& key) = 0;
     virtual void say(const Name& message) = 0;  ///< shows the message on the strip
-    virtual void letBeRead() = 0;       ///< ignores presses for a moment, so that the message can be read
-    virtual void playRefusal() = 0;     ///< plays the dull sound of a move that isn't possible
+    virtual void ignorePressesBriefly() = 0;    ///< so that the message can be read
+    virtual void playRefusal() = 0;             ///< plays the dull sound of a move that isn't possible
     virtual InputLock lockInput() = 0;  ///< locks the scene; carry the lock in the action that ends a move
     virtual void solved() = 0;  ///< the case continues: sound, progress, and what the picture plays next
 };
 
 /// A puzzle in a picture. It exists while the picture is at the puzzle's step; only the fact that it was
-/// solved is saved. A kind of puzzle is a class that takes numbers, so cases can share it. The existing kinds
+/// solved is saved. A kind of puzzle is a class with a `Config`, so cases can share it. The existing kinds
 /// are in engine/puzzles/. A new one is a class like them:
 ///
 ///     puzzleOf<Dials>({.start = {2, 2}, .goal = {6, 6}, …})   // a row of the case
 ///     class Dials : public Puzzle {
 ///     public:
-///         struct Numbers { … };
-///         Dials(PuzzlePlace& place, Numbers numbers);         // listens to its parts
+///         struct Config { … };
+///         Dials(PuzzlePlace& place, Config config);           // listens to its parts
 ///
 /// Timers and tweens belong to the board's clips, so they end with the picture, or when `deal` restores the
-/// clips. The clips may outlive the puzzle, so wrap the handlers of touches and movements in `whileHere`.
-class Puzzle : protected Presence {
+/// clips. The clips may outlive the puzzle, so wrap the handlers of touches and movements in `whileAlive`.
+class Puzzle : protected LifetimeGuard {
 public:
     explicit Puzzle(PuzzlePlace& place);
     virtual ~Puzzle() = default;
@@ -43,11 +43,11 @@ public:
     virtual bool solved() const = 0;  ///< true if the parts are right as they are now
 
     void startOver() {
-        haste_.forget();
+        inputQueue_.forget();
         deal();
     }
     /// The puzzle is over: early touches on its board are now meant for the picture around it.
-    void end() { haste_.stop(board()); }
+    void end() { inputQueue_.stop(board()); }
     virtual void showSolved() {}              ///< shows the solution, if the puzzle stays visible afterwards
     virtual void encourage() {}               ///< the player is stuck: the puzzle may help a little
     virtual Clip* next() { return nullptr; }  ///< the part to press next; null if the puzzle doesn't know
@@ -63,14 +63,14 @@ protected:
     void play(const Name& sound) const { place_.playLevelSound(sound); }
     void say(const Name& message) const {
         remark(message);
-        place_.letBeRead();
+        place_.ignorePressesBriefly();
     }
     void remark(const Name& message) const { place_.say(message); }  ///< as `say`, but ignores no press
     /// Locks the board while something moves; carry the lock in the action that ends the movement. Touches on
     /// the board meanwhile are replayed afterwards, in order, until one is wrong. The last movement locks the
     /// whole scene.
     InputLock lockInput() const { return solved() ? place_.lockInput() : board().lockInput(); }
-    void forgetEarly() { haste_.forget(); }  ///< drops early touches, meant for something that is now gone
+    void forgetEarly() { inputQueue_.forget(); }  ///< drops early touches on something that is gone
     /// Shows the button as pressed, which is its frame 2, for a moment.
     void press(Clip& button, int milliseconds = 100) const;
     void lift(Clip& piece) const;                  ///< shows that the piece was chosen: it glows and grows
@@ -86,14 +86,13 @@ private:
     virtual void showEarly(QPointF) {}  ///< shows that the board felt a touch that will be replayed later
 
     PuzzlePlace& place_;
-    Haste haste_;
+    InputQueue inputQueue_;
 };
 
 using MakePuzzle = std::function<std::unique_ptr<Puzzle>(PuzzlePlace&)>;
 
-/// Names a puzzle in a row of a case: its kind, and the numbers that define it.
+/// Names a puzzle in a row of a case: its kind and its configuration.
 template <class Kind>
-MakePuzzle puzzleOf(typename Kind::Numbers numbers) {
-    return
-        [numbers = std::move(numbers)](PuzzlePlace& place) { return std::make_unique<Kind>(place, numbers); };
+MakePuzzle puzzleOf(typename Kind::Config config) {
+    return [config = std::move(config)](PuzzlePlace& place) { return std::make_unique<Kind>(place, config); };
 }

@@ -39,7 +39,7 @@ void RoomPicture::showSpot(const Spot& spot) {
     Clip& area = play_.scene()[spotOf(spot.closeUp)];
     area.show(play_.rules().isOpen(spot));
     area.on(Touch::press, "open", [this, number = spot.closeUp](const Finger& finger) {
-        if (play_.overlay.hadCrossAt(finger.at) || play_.stories.isAboutToOpen()) return;
+        if (play_.overlay.hadCloseButtonAt(finger.at) || play_.stories.isAboutToOpen()) return;
         play_.overlay.openCloseUp(number);
     });
 }
@@ -54,7 +54,7 @@ void RoomPicture::showWay(const Way& way) {
     });
 }
 
-/// A thing can't be used from a distance, but the player has the right idea: the close-up opens.
+/// An item can't be used from a distance, but the player has the right idea: the close-up opens.
 bool RoomPicture::bring(Item item, QPointF at) const {
     if (!play_.room() || play_.overlay.isOpen()) return false;
     for (const Spot& spot : play_.room()->spots) {

@@ -12,7 +12,7 @@ public:
     void leave() { pictures_.close(); }
     void welcome();  ///< plays the room's sound, when the player enters or returns from a view
 
-    bool bring(Item item, QPointF at) const;  ///< opens the close-up that needs the thing; false: none does
+    bool bring(Item item, QPointF at) const;  ///< opens the close-up that needs the item; false: none does
 
     std::vector<QPointF> marks() const;  ///< canvas points of all there is to do here
     const Pictures& pictures() const { return pictures_; }

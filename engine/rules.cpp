@@ -77,7 +77,7 @@ bool Rules::wants(const StepClip& picture, Item item) const {
 
 bool Rules::gives(const StepClip& picture) const {
     const auto open = StepState(picture, state_).open();
-    return std::any_of(open.begin(), open.end(), [](const Demand& demand) { return demand.object; });
+    return std::any_of(open.begin(), open.end(), [](const Demand& demand) { return demand.pickup; });
 }
 
 bool Rules::takes(const Spot& spot, Item item) const {

@@ -45,27 +45,27 @@ public:
     bool isFinished(const View& view) const;
     bool isDone(const Scene& scene) const;
     bool isOpen(const Spot& spot) const;
-    bool takes(const Spot& spot, Item item) const;  ///< true if its close-up needs the thing, now or later
+    bool takes(const Spot& spot, Item item) const;  ///< true if its close-up needs the item, now or later
     bool isOpen(const Way& way) const { return way.open.isTrue(state_); }
     bool isMarked(const Spot& spot) const;  ///< true if the search button marks the spot
     bool isMarked(const Way& way) const;
-    const LookedAt* lookedAt(Item item) const;  ///< null if the thing can only be dragged
+    const LookedAt* lookedAt(Item item) const;  ///< null if the item can only be dragged
     /// Returns the row that opens when the player drops `brought` on `item`. The row can belong to either
-    /// thing, if its view needs the other; to a third thing, if its view needs both; or to `item`, if
+    /// item, if its view needs the other; to a third item, if its view needs both; or to `item`, if
     /// something can still be taken from it. Only in the last case must the row's own condition be true.
-    /// Null: the things don't belong together. Tapping a thing counts as dropping it on itself.
+    /// Null: the items don't belong together. Tapping an item counts as dropping it on itself.
     const LookedAt* lookedAtWith(Item item, Item brought) const;
 
     // What follows, and what is due
     Name beginning() const;  ///< where play begins or continues
-    void tidy();             ///< removes used-up things, sets dependent variables, marks reached objectives
+    void tidy();             ///< removes used-up items, sets dependent variables, marks reached objectives
     Due due(const Place& place) const;
     const Story* story(const Place& place) const;
     std::optional<size_t> nextObjective() const;  ///< the next open objective that isn't reached yet
     bool allTicked() const;                       ///< true when all objectives are ticked: the case is over
 
 private:
-    bool wants(const StepClip& picture, Item item) const;  ///< true if an unfinished step needs the thing
+    bool wants(const StepClip& picture, Item item) const;  ///< true if an unfinished step needs the item
     bool gives(const StepClip& picture) const;  ///< true if something can be taken from the picture now
     bool isSpent(Item item) const;
     const Name* onwards(const Place& place) const;
@@ -74,7 +74,7 @@ private:
     State& state_;
 };
 
-/// Close-up 7 is the view "a7", its picture `n7`, and the spot that opens it `mov7`. For a thing looked at,
+/// Close-up 7 is the view "a7", its picture `n7`, and the spot that opens it `mov7`. For an item looked at,
 /// picture and view share a name.
 inline QString closeUpLabel(int number) { return 'a' + QString::number(number); }
 inline Name spotOf(int closeUp) { return Name("mov" + QString::number(closeUp)); }

@@ -25,7 +25,7 @@ void Solver::playLevelSound(const Name& key) { play_.sounds.playLevel(key); }
 void Solver::say(const Name& message) { play_.display.say(message); }
 
 /// A hasty press must neither close the words unread nor start the next try.
-void Solver::letBeRead() { play_.scene().letBeRead(); }
+void Solver::ignorePressesBriefly() { play_.scene().ignorePressesBriefly(); }
 
 void Solver::playRefusal() { play_.sounds.play("Mrefused"); }
 
@@ -71,7 +71,7 @@ void Solver::armButtons() {
 }
 
 void Solver::askForSkip() {
-    const Granted granted = whileHere([this](bool yes) {
+    const Granted granted = whileAlive([this](bool yes) {
         if (yes) finish(By::skip);
     });
     play_.host().deductSkipPuzzleCoins(granted, table_.bar->skip);

@@ -4,7 +4,7 @@
 class Play;
 
 /// Runs a puzzle: deals it, connects the buttons beside it, and reports when it was solved or skipped.
-class Solver : public PuzzlePlace, public std::enable_shared_from_this<Solver>, Presence {
+class Solver : public PuzzlePlace, public std::enable_shared_from_this<Solver>, LifetimeGuard {
 public:
     enum class By { player, skip };
 
@@ -22,7 +22,7 @@ public:
     bool inSight() const override;
     void playLevelSound(const Name& key) override;
     void say(const Name& message) override;
-    void letBeRead() override;
+    void ignorePressesBriefly() override;
     void playRefusal() override;
     InputLock lockInput() override;
     void solved() override { finish(By::player); }

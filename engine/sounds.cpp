@@ -49,7 +49,7 @@ void Sounds::loop(Channel& channel, const Name& name) {
         channel = play_.host().mixer().play(file(name), Repeat::endless);
 }
 
-void Sounds::enter(const std::optional<Name>& music, const Name& ambience, const Hush& speech) {
+void Sounds::enter(const std::optional<Name>& music, const Name& ambience, const Ducking& speech) {
     speech_ = speech;
     const auto change = [this](Channel& channel, Name& playing, const Name& wanted) {
         if (playing.text() != wanted.text()) loop(channel, playing = wanted);
@@ -70,16 +70,16 @@ void Sounds::playMusic() {
 /// In a film the music stays fairly loud: there is little else to hear for long, and phones are quiet.
 double Sounds::musicVolume() const {
     constexpr double inFilm = 0.5, underItsWords = 0.25;
-    const double hush = speaking() ? speech_.music : 1;
-    if (play_.inFilm()) return std::min(speaking() ? underItsWords : inFilm, hush);
-    return std::min(play_.inOpenRoom() ? 1 : play_.table().volumes.elsewhere, hush);
+    const double ducking = speaking() ? speech_.music : 1;
+    if (play_.inFilm()) return std::min(speaking() ? underItsWords : inFilm, ducking);
+    return std::min(play_.inOpenRoom() ? 1 : play_.table().volumes.elsewhere, ducking);
 }
 
 void Sounds::balance() {
-    const Hush hush = speaking() ? speech_ : Hush{1, 1, 1};
+    const Ducking ducking = speaking() ? speech_ : Ducking{1, 1, 1};
     music_.setVolume(musicVolume());
-    ambience_.setVolume(std::min(play_.table().volumes.ambience, hush.ambience));
-    level_.setVolume(hush.sounds);
+    ambience_.setVolume(std::min(play_.table().volumes.ambience, ducking.ambience));
+    level_.setVolume(ducking.sounds);
 }
 
 void Sounds::stopAll() {

@@ -22,7 +22,7 @@ public:
 
     /// Plays the loops of a place. `speech` says how loud they may be while somebody speaks. Without `music`,
     /// the loops of the previous place continue. A loop that both places have isn't restarted.
-    void enter(const std::optional<Name>& music, const Name& ambience, const Hush& speech);
+    void enter(const std::optional<Name>& music, const Name& ambience, const Ducking& speech);
     void playMusic();            ///< restarts the loops, if music is switched on
     void balance();              ///< sets all volumes, as after a view has opened or closed
     double musicVolume() const;  ///< 0 to 1: how loud the music should be now
@@ -36,6 +36,6 @@ private:
     Play& play_;
     Channel music_, ambience_, level_, line_;
     Name musicName_ = "", ambienceName_ = "";
-    Hush speech_;
+    Ducking speech_;
     Action afterLine_;
 };

@@ -34,7 +34,7 @@ void Speech::show(Clip& panel, const Line& line) {
 }
 
 void Speech::say(Clip& panel, const Line& line, Action ended) {
-    panel.letBeRead();
+    panel.ignorePressesBriefly();
     show(panel, line);
     play_.sounds.speak(line.voice, std::move(ended));
     if (play_.sounds.speaking()) moveMouth(panel["talk.person"]);

@@ -12,7 +12,7 @@ inline constexpr Variable toturial1{"toturial1"};  ///< the guide's pages were r
 inline constexpr Variable toturial2{"toturial2"};  ///< the guide is done
 inline constexpr Variable toturial4{"toturial4"};  ///< help costs coins from now on
 
-/// Everything that has happened in a case: the saved record, as named numbers and as the things in the
+/// Everything that has happened in a case: the saved record, as named numbers and as the items in the
 /// player's bag. Changes reach the record at once, and the application is told.
 class State {
 public:
@@ -24,7 +24,7 @@ public:
 
     void countSecond();  ///< tells the application only twice a minute; any other change also saves the time
 
-    // The things in the bag, in the order of their slots: the newest comes first
+    // The items in the bag, in the order of their slots: the newest comes first
     std::vector<Item> items() const;
     bool holds(Item item) const;
     void take(Item item);

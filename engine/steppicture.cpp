@@ -25,16 +25,16 @@ Clip& StepPicture::view() const { return around_.isEmpty() ? play_.scene() : pla
 void StepPicture::show(size_t step) const {
     clip().stop();
     if (const Name& label = table_.steps[step].label; !label.isEmpty()) clip().goTo(label);
-    showThings(step);
-    if (!table_.anewBy.isEmpty()) view()[table_.anewBy].show(step > 0);
+    showItems(step);
+    if (!table_.startOverButton.isEmpty()) view()[table_.startOverButton].show(step > 0);
     showSolved(step);
 }
 
-/// Hides things that were taken, and shows those that were brought. Parts that belong to one step are visible
+/// Hides items that were taken, and shows those that were brought. Parts that belong to one step are visible
 /// only then.
-void StepPicture::showThings(size_t step) const {
-    const auto show = [](Clip& around, const Name& thing, bool there) {
-        if (Clip* clip = thing.isEmpty() ? nullptr : around.find(thing)) clip->show(there);
+void StepPicture::showItems(size_t step) const {
+    const auto show = [](Clip& around, const Name& part, bool there) {
+        if (Clip* clip = part.isEmpty() ? nullptr : around.find(part)) clip->show(there);
     };
     for (size_t i = 0; i < table_.steps.size(); ++i) {
         const auto open = StepState(table_, play_.state()).open(i);
@@ -44,9 +44,9 @@ void StepPicture::showThings(size_t step) const {
         };
         const Deed& deed = table_.steps[i].deed;
         if (const auto* take = std::get_if<Take>(&deed))
-            for (const Take::Object& object : take->objects) show(clip(), object.clip, isOpen(object.clip));
+            for (const Take::Pickup& pickup : take->pickups) show(clip(), pickup.clip, isOpen(pickup.clip));
         if (const auto* collect = std::get_if<Collect>(&deed))
-            for (const Collect::Thing& thing : collect->things) showBrought(thing);
+            for (const Collect::Entry& entry : collect->entries) showBrought(entry);
         if (const auto* enter = std::get_if<Enter>(&deed))
             show(clip(), enter->on, i == step && !open.empty() && enter->ready.isTrue(play_.state()));
         if (const auto* solve = std::get_if<Solve>(&deed); solve && solve->bar)
@@ -57,16 +57,16 @@ void StepPicture::showThings(size_t step) const {
 }
 
 /// A part without its own frames has the enclosing picture's labels, but can't show an arrival.
-Clip* StepPicture::arrivalOf(const Collect::Thing& thing) const {
-    Clip* lies = thing.lies.isEmpty() ? nullptr : clip().find(thing.lies);
+Clip* StepPicture::arrivalOf(const Collect::Entry& entry) const {
+    Clip* lies = entry.lies.isEmpty() ? nullptr : clip().find(entry.lies);
     return lies && lies->hasLabel("a2") && !lies->symbol()->follows ? lies : nullptr;
 }
 
-void StepPicture::showBrought(const Collect::Thing& thing) const {
-    const bool given = play_.state()[thing.given.variable] >= thing.given.value;
-    if (Clip* lies = arrivalOf(thing))
+void StepPicture::showBrought(const Collect::Entry& entry) const {
+    const bool given = play_.state()[entry.given.variable] >= entry.given.value;
+    if (Clip* lies = arrivalOf(entry))
         lies->goTo(given ? "a2" : "a1");
-    else if (Clip* there = thing.lies.isEmpty() ? nullptr : clip().find(thing.lies))
+    else if (Clip* there = entry.lies.isEmpty() ? nullptr : clip().find(entry.lies))
         there->show(given);
 }
 

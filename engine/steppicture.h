@@ -20,12 +20,12 @@ public:
     Clip& view() const;  ///< the enclosing picture
     const QString& around() const { return around_; }
 
-    /// The part that shows how a thing arrives. Null: the thing is simply there afterwards.
-    Clip* arrivalOf(const Collect::Thing& thing) const;
+    /// The part that shows how an item arrives. Null: the item is simply there afterwards.
+    Clip* arrivalOf(const Collect::Entry& entry) const;
 
 private:
-    void showThings(size_t step) const;
-    void showBrought(const Collect::Thing& thing) const;
+    void showItems(size_t step) const;
+    void showBrought(const Collect::Entry& entry) const;
     void showSolved(size_t step) const;
 
     Play& play_;

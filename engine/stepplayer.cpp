@@ -22,7 +22,7 @@ void StepPlayer::settle() {
     const auto done = [this](const Name& from) {
         if (moveOn(from)) play_.goOn();
     };
-    const auto step = step_ = std::make_shared<OpenStep>(play_, table_, picture_, at_, whileHere(done));
+    const auto step = step_ = std::make_shared<OpenStep>(play_, table_, picture_, at_, whileAlive(done));
     step->begin();
     if (!steps_.isDone(at_)) goOnByItself();
 }
@@ -55,17 +55,17 @@ void StepPlayer::listen() {
             self->play_.sounds.playLevel(cue.sound);
             if (!cue.message.isEmpty()) self->play_.display.say(cue.message);
         });
-    if (table_.anew) steps_.beginAnew();
-    if (!table_.anewBy.isEmpty())
-        picture_.view()[table_.anewBy].on(
-            Touch::press, "anew", [self = shared_from_this()] { self->beginAnew(); });
+    if (table_.startsOver) steps_.startOver();
+    if (!table_.startOverButton.isEmpty())
+        picture_.view()[table_.startOverButton].on(
+            Touch::press, "anew", [self = shared_from_this()] { self->startOver(); });
 }
 
-void StepPlayer::beginAnew() {
+void StepPlayer::startOver() {
     if (moving_) return;
     if (const auto* first = std::get_if<Tap>(&table_.steps.front().deed))
         play_.sounds.playLevel(first->sound);
-    steps_.beginAnew();
+    steps_.startOver();
     settle();
 }
 
@@ -77,11 +77,11 @@ void StepPlayer::goOnByItself() {
     if (const auto* playOn = std::get_if<PlayOn>(&deed)) playByItself(playOn->sound, true);
     if (std::holds_alternative<Leave>(deed))
         play_.after(1, [&play = play_] {
-            play.haste.forget();
+            play.inputQueue.forget();
             play.overlay.leave();
         });
     if (const auto* open = std::get_if<Open>(&deed))
-        play_.after(1, whileHere([this, open, at = at_] {
+        play_.after(1, whileAlive([this, open, at = at_] {
             if (at_ != at || steps_.isDone(at)) return;
             steps_.count(at, steps_.open(at).front());
             settle();

@@ -3,7 +3,7 @@
 
 /// Plays one picture from step to step. The picture rests at the first unfinished step. When that is done, by
 /// the player, by itself or elsewhere, the picture plays on to the next.
-class StepPlayer : public std::enable_shared_from_this<StepPlayer>, Presence {
+class StepPlayer : public std::enable_shared_from_this<StepPlayer>, LifetimeGuard {
 public:
     /// `around` is the path of the view that the picture belongs to; empty for a room and a scene.
     StepPlayer(Play& play, const StepClip& table, const QString& around = {});
@@ -18,7 +18,7 @@ public:
 private:
     void listen();
     void speak(size_t from) const;
-    void beginAnew();
+    void startOver();
     void endStep();
 
     void goOnByItself();

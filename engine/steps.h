@@ -30,9 +30,9 @@ struct Mark {
 };
 
 /// Steps of the progress meter that a puzzle is worth: if solved, and if the player paid to skip it.
-struct Points {
-    Points(int always) : solved(always), skipped(always) {}
-    Points(int bySolving, int bySkipping) : solved(bySolving), skipped(bySkipping) {}
+struct MeterSteps {
+    MeterSteps(int always) : solved(always), skipped(always) {}
+    MeterSteps(int bySolving, int bySkipping) : solved(bySolving), skipped(bySkipping) {}
     int solved, skipped;
 };
 
@@ -63,41 +63,41 @@ struct Tap {
     bool again = false;    ///< can be tapped any number of times, and never counts
     Condition ready = {};  ///< until this is true, a tap only gets an answer
     Answers otherwise;
-    std::optional<int> points = {};  ///< steps of the progress meter; default: `Meter::taps`
+    std::optional<int> meterSteps = {};  ///< steps of the progress meter; default: `Meter::taps`
 };
 
-/// A thing dropped on the picture, or on a part of it.
+/// An item dropped on the picture, or on a part of it.
 struct Drop {
     Item item{0};
-    Answers otherwise;  ///< answers to a tap without the thing
+    Answers otherwise;  ///< answers to a tap without the item
     Name on = "";
     Name sound = "";
-    bool comesBack = false;  ///< the thing returns to the bag when the picture has played on
-    Condition ready = {};    ///< until this is true, the thing isn't accepted
-    bool anyCorner = false;  ///< any corner of the thing may touch the spot; default: only its middle
-    int points = 1;
+    bool comesBack = false;  ///< the item returns to the bag when the picture has played on
+    Condition ready = {};    ///< until this is true, the item isn't accepted
+    bool anyCorner = false;  ///< any corner of the item may touch the spot; default: only its middle
+    int meterSteps = 1;
 };
 
-/// Several things dropped on the picture, in any order.
+/// Several items dropped on the picture, in any order.
 struct Collect {
-    struct Thing {
+    struct Entry {
         Drop drop;
         Mark given;
-        Name lies = "";  ///< the part that shows the thing once it was dropped; if it has the labels "a1" and
-                         ///< "a2", it plays from one to the other as the thing arrives
+        Name lies = "";  ///< the part that shows the item once it was dropped; if it has the labels "a1" and
+                         ///< "a2", it plays from one to the other as the item arrives
     };
-    std::vector<Thing> things;
+    std::vector<Entry> entries;
 };
 
-/// Things that the player takes, in any order. All but one need their own variable.
+/// Items that the player takes, in any order. All but one need their own variable.
 struct Take {
-    struct Object {
+    struct Pickup {
         Name clip;
         Item item;
         std::optional<Mark> taken = {};
-        int points = 1;
+        int meterSteps = 1;
     };
-    std::vector<Object> objects;
+    std::vector<Pickup> pickups;
 };
 
 /// A puzzle. It is a part of the picture, or all of it.
@@ -109,7 +109,7 @@ struct Solve {
     Condition ready = {};  ///< until this is true, a shade covers the puzzle, and a tap only gets an answer
     Answers otherwise;
     bool guessed = false;  ///< can be solved before `ready`, by a guess; only the shade then answers taps
-    std::optional<Points> points = {};  ///< steps of the progress meter; default: `Meter::puzzles`
+    std::optional<MeterSteps> meterSteps = {};  ///< steps of the progress meter; default: `Meter::puzzles`
 
     /// The three buttons beside the puzzle: start over, skip, and explain.
     struct Bar {
@@ -169,7 +169,9 @@ using Deed =
 
 inline PlayOn play(Name sound = "") { return {std::move(sound)}; }
 inline Tap tap(Name sound = "") { return {std::move(sound)}; }
-inline Take take(Name object, Item item, int points = 1) { return {{{std::move(object), item, {}, points}}}; }
+inline Take take(Name clip, Item item, int meterSteps = 1) {
+    return {{{std::move(clip), item, {}, meterSteps}}};
+}
 
 /// Help that the player can buy at a step.
 struct Help {
@@ -215,10 +217,10 @@ struct StepClip {
     std::vector<Step> steps;
     std::vector<Cue> cues = {};
     std::vector<Loop> loops = {};
-    Condition there = {};  ///< when the enclosing picture has this clip
-    bool anew = false;     ///< begins at its first step whenever it is opened; `own` variables are kept
-    Name anewBy = "";      ///< a button in the view, back to the first step; visible from the second on
-    bool toy = false;      ///< not needed to solve the case: no points, no sparkle, no hint
+    Condition there = {};       ///< when the enclosing picture has this clip
+    bool startsOver = false;    ///< begins at its first step whenever it is opened; `own` variables are kept
+    Name startOverButton = "";  ///< a button in the view, back to the first step; visible from the second on
+    bool toy = false;           ///< not needed to solve the case: no points, no sparkle, no hint
 };
 
 /// A part that shows what was done elsewhere: it is at "a2" once `done` is reached, and at "a1" before.
@@ -230,7 +232,7 @@ inline StepClip following(Name clip, Mark done, Condition there = {}) {
         .toy = true};
 }
 
-/// A part that can't be used, but answers a tap, or a thing that is dropped on it.
+/// A part that can't be used, but answers a tap, or an item that is dropped on it.
 inline StepClip answering(Name clip, Answers answers, Condition there = {}) {
     const Tap touched{.again = true, .ready = never(), .otherwise = std::move(answers)};
     return {.clip = std::move(clip), .steps = {{"", touched}}, .there = std::move(there), .toy = true};

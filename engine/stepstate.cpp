@@ -33,16 +33,16 @@ static Demands demands(const Drop& drop, const Step& step) {
 }
 static Demands demands(const Collect& collect, const Step&) {
     Demands result;
-    for (const Collect::Thing& thing : collect.things)
+    for (const Collect::Entry& entry : collect.entries)
         result.push_back(
-            {.mark = thing.given, .ready = thing.drop.ready, .on = thing.drop.on, .drop = &thing.drop});
+            {.mark = entry.given, .ready = entry.drop.ready, .on = entry.drop.on, .drop = &entry.drop});
     return result;
 }
 static Demands demands(const Take& take, const Step& step) {
     Demands result;
-    for (const Take::Object& object : take.objects)
+    for (const Take::Pickup& pickup : take.pickups)
         result.push_back(
-            {.mark = object.taken ? object.taken : step.own, .on = object.clip, .object = &object});
+            {.mark = pickup.taken ? pickup.taken : step.own, .on = pickup.clip, .pickup = &pickup});
     return result;
 }
 
@@ -96,7 +96,7 @@ void StepState::countAll() {
         for (const Demand& demand : open(step)) count(step, demand);
 }
 
-void StepState::beginAnew() { state_.set(table_.counts, 0); }
+void StepState::startOver() { state_.set(table_.counts, 0); }
 
 // ---------------------------------------------------------------- levers
 

@@ -2,15 +2,15 @@
 #include "engine/state.h"
 #include "engine/steps.h"
 
-/// One thing to do at a step, which is counted separately: a tap, a puzzle, each of several things to take.
+/// One thing to do at a step, which is counted separately: a tap, a puzzle, each of several items to take.
 /// Hints, the bag and the record need to know no more about a deed.
 struct Demand {
     enum By { player, itself } by = player;
     std::optional<Mark> mark = {};         ///< empty: the picture's variable counts it
     Condition ready = {};                  ///< until this is true, it can't be done
-    Name on = "";                          ///< the part to touch, or to drop a thing on
-    const Drop* drop = nullptr;            ///< the thing to drop there, if any
-    const Take::Object* object = nullptr;  ///< the thing that can be taken there, if any
+    Name on = "";                          ///< the part to touch, or to drop an item on
+    const Drop* drop = nullptr;            ///< the item to drop there, if any
+    const Take::Pickup* pickup = nullptr;  ///< the item that can be taken there, if any
 };
 
 /// All that has to be done at a step. Empty: the picture rests there for good.
@@ -30,7 +30,7 @@ public:
     std::vector<Demand> open() const { return open(firstOpen()); }
     void count(size_t step, const Demand& demand);
     void countAll();
-    void beginAnew();
+    void startOver();
 
     bool isThere(size_t lever) const;  ///< true if the lever is at "a2"
     void move(size_t lever);

@@ -343,13 +343,13 @@ void Clip::on(Touch touch, const QString& listener, Listener handler) {
 }
 
 void Clip::off(Touch touch, const QString& listener) {
-    std::erase_if(
-        listeners_, [&](const Heard& heard) { return heard.touch == touch && heard.name == listener; });
+    std::erase_if(listeners_,
+        [&](const NamedListener& heard) { return heard.touch == touch && heard.name == listener; });
 }
 
-bool Clip::hears(Touch touch) const {
-    return std::any_of(
-        listeners_.begin(), listeners_.end(), [touch](const Heard& heard) { return heard.touch == touch; });
+bool Clip::hasListener(Touch touch) const {
+    return std::any_of(listeners_.begin(), listeners_.end(),
+        [touch](const NamedListener& heard) { return heard.touch == touch; });
 }
 
 InputLock Clip::lockInput() {
@@ -359,7 +359,7 @@ InputLock Clip::lockInput() {
     return lock;
 }
 
-void Clip::letBeRead() {
+void Clip::ignorePressesBriefly() {
     constexpr int unheard = 600;  // milliseconds
     after(unheard, [lock = lockInput()] {});
 }
@@ -384,11 +384,11 @@ void Clip::dragTo(QPointF at) {
     set({.x = x_ + way.x(), .y = y_ + way.y()});
 }
 
-void Clip::hear(const Finger& finger) {
+void Clip::callListeners(const Finger& finger) {
     const auto listeners = listeners_;
-    for (const Heard& heard : listeners) {
+    for (const NamedListener& heard : listeners) {
         const bool still = std::any_of(listeners_.begin(), listeners_.end(),
-            [&](const Heard& known) { return known.listener == heard.listener; });
+            [&](const NamedListener& known) { return known.listener == heard.listener; });
         if (still && heard.touch == finger.touch) (*heard.listener)(finger);
     }
 }

@@ -62,7 +62,7 @@ public:
     Clip(Library& library, std::shared_ptr<const Symbol> symbol, QString name);
     ~Clip() override;
     /// Makes a new clip with the same picture, as drawn.
-    ClipPointer twin() const { return std::make_shared<Clip>(library_, symbol_, name_); }
+    ClipPointer newInstance() const { return std::make_shared<Clip>(library_, symbol_, name_); }
 
     // Finding
     Clip& operator[](const Name& path);     ///< finds a clip by names joined by dots: clip["n7.mc7.mc7a"]
@@ -127,12 +127,12 @@ public:
     bool inputLocked() const { return !lock_.expired(); }
     /// Call this when new words appear: for a moment the clip ignores presses, as the finger may still be on
     /// its way to what was there before.
-    void letBeRead();
-    bool hears(Touch touch) const;
+    void ignorePressesBriefly();
+    bool hasListener(Touch touch) const;
     void startDrag(const Finger& finger);  ///< the clip follows the finger, held where it was touched
     void startDrag(QPointF at);
     void stopDrag();
-    void hear(const Finger& finger);  ///< for the stage: calls this clip's listeners
+    void callListeners(const Finger& finger);  ///< for the stage: calls this clip's listeners
 
     // The tree
     Clip& add(ClipPointer child);  ///< puts the child in front, and takes it from its old parent
@@ -181,7 +181,7 @@ private:
     void changed() const;
     double progress(const Motion& motion, qint64 now) const;
 
-    struct Heard {
+    struct NamedListener {
         Touch touch;
         QString name;
         std::shared_ptr<Listener> listener;
@@ -207,7 +207,7 @@ private:
     std::optional<QString> textKey_;
     int ruledBy_[6] = {};  ///< id of the newest tween of each property of Look
 
-    std::vector<Heard> listeners_;
+    std::vector<NamedListener> listeners_;
     Input input_ = Input::all;
     std::weak_ptr<const void> lock_;
     std::optional<QPointF> grip_;

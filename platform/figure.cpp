@@ -174,10 +174,10 @@ void Figure::reach(Body& body, size_t side, int frame) const {
 
 // ---------------------------------------------------------------- moving the clips
 
-static void everyNamed(Clip& clip, const QString& name, const std::function<void(Clip&)>& tell) {
+static void everyNamed(Clip& clip, const QString& name, const std::function<void(Clip&)>& apply) {
     for (const ClipPointer& child : clip.children()) {
-        if (child->name() == name) tell(*child);
-        everyNamed(*child, name, tell);
+        if (child->name() == name) apply(*child);
+        everyNamed(*child, name, apply);
     }
 }
 

@@ -14,7 +14,7 @@ void Library::add(const QString& folder) {
 
 void Library::remove(const QString& folder) {
     ahead_.waitForDone();  // the module's files may be unloaded next
-    errands_.clear();
+    tasks_.clear();
     folders_.removeOne(folder);
     texts_.remove(folder + "/texts");
     symbols_.removeIf([&](const auto& entry) { return entry.key().startsWith(folder + '/'); });
@@ -35,8 +35,8 @@ std::shared_ptr<const Symbol> Library::symbol(const Name& name, const QString& t
     }
     auto& known = symbols_[file + tones];
     if (!known) {
-        const auto errand = errands_.take(file + tones);
-        const SymbolResult result = errand ? errand->take() : readSymbol(file, tones);
+        const auto task = tasks_.take(file + tones);
+        const SymbolResult result = task ? task->take() : readSymbol(file, tones);
         for (const QString& fault : result.faults) MissingNames::report(fault);
         known = result.symbol;
     }
@@ -46,12 +46,12 @@ std::shared_ptr<const Symbol> Library::symbol(const Name& name, const QString& t
 bool Library::readAhead(const QString& symbol, const QString& tones) {
     const QString file = fileOf("art/" + symbol + ".svg");
     if (symbols_.contains(file + tones)) return true;
-    auto& errand = errands_[file + tones];
-    if (!errand) {
-        errand = std::make_shared<Errand<SymbolResult>>([file, tones] { return readSymbol(file, tones); });
-        ahead_.start([errand] { errand->run(); });
+    auto& task = tasks_[file + tones];
+    if (!task) {
+        task = std::make_shared<Task<SymbolResult>>([file, tones] { return readSymbol(file, tones); });
+        ahead_.start([task] { task->run(); });
     }
-    return errand->isDone();
+    return task->isDone();
 }
 
 ClipPointer Library::create(const Name& name) {

@@ -4,8 +4,8 @@
 #include <QThreadPool>
 
 #include "platform/clip.h"
-#include "platform/errand.h"
 #include "platform/symbol.h"
+#include "platform/task.h"
 #include "platform/texts.h"
 
 /// Finds the symbols, sounds and texts of all loaded modules by name. The module added last is searched
@@ -49,8 +49,8 @@ private:
     quint64 changes_ = 0;
     Texts texts_;
     QStringList folders_;
-    QHash<QString, std::shared_ptr<const Symbol>> symbols_;          ///< by file name and tones
-    QHash<QString, std::shared_ptr<Errand<SymbolResult>>> errands_;  ///< read ahead, and not asked for yet
+    QHash<QString, std::shared_ptr<const Symbol>> symbols_;      ///< by file name and tones
+    QHash<QString, std::shared_ptr<Task<SymbolResult>>> tasks_;  ///< read ahead, and not asked for yet
     QThreadPool ahead_;
     std::weak_ptr<Clip> dragged_;
     ClipPointer nowhere_;

@@ -7,7 +7,7 @@
 class Listeners {
 public:
     void add(Action listener) { listeners_.push_back(std::move(listener)); }
-    void tell() const {
+    void notify() const {
         for (const Action& listener : listeners_) listener();
     }
 

@@ -116,7 +116,7 @@ public:
         const QString tag = element.tagName();
         if (isNote(tag)) return;
         const auto attributes = known.find(tag);
-        if (attributes == known.end()) return tell(element, '<' + tag + "> isn't drawn");
+        if (attributes == known.end()) return report(element, '<' + tag + "> isn't drawn");
 
         const QDomNamedNodeMap given = element.attributes();
         for (int i = 0; i < given.size(); ++i) {
@@ -134,7 +134,7 @@ public:
 
     void lookUpReferences() {
         for (const auto& [element, id] : references_)
-            if (!ids_.contains(id)) tell(element, "nothing has the id " + id);
+            if (!ids_.contains(id)) report(element, "nothing has the id " + id);
     }
 
 private:
@@ -147,12 +147,12 @@ private:
         const QDomElement& element, const QSet<QString>& known, const QString& name, const QString& value) {
         static const auto expected = valueByAttribute();
         if (name.contains(':')) return;
-        if (!known.contains(name)) return tell(element, name + " means nothing on a " + element.tagName());
+        if (!known.contains(name)) return report(element, name + " means nothing on a " + element.tagName());
         const auto pattern = expected.find(name);
         const bool isColour = name == "fill" || name == "stroke" || name == "stop-color";
         if (isColour ? !isPaint(element, value)
                      : pattern != expected.end() && !pattern->match(value).hasMatch())
-            tell(element, name + "=\"" + value.left(60) + "\" isn't understood");
+            report(element, name + "=\"" + value.left(60) + "\" isn't understood");
         if (name == "id") ids_ << value;
         if (name == "href" && value.startsWith('#')) references_.push_back({element, value.mid(1)});
     }
@@ -167,7 +167,7 @@ private:
         return value == "none" || (value != "transparent" && QColor::isValidColor(value));
     }
 
-    void tell(const QDomElement& element, const QString& reason) {
+    void report(const QDomElement& element, const QString& reason) {
         faults.push_back({element.lineNumber(), reason});
     }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "platform/foresight.h"
+#include "platform/prefetcher.h"
 #include "platform/stage.h"
 
 /// Paints the canvas for a screen of any size: finds out what is visible, and repaints only what changed.
@@ -18,7 +18,7 @@ public:
 
 private:
     /// How something was shown in one picture of the screen.
-    struct Stand {
+    struct Appearance {
         const Part* part;
         QTransform place;
         double alpha;
@@ -31,49 +31,50 @@ private:
     /// One place, painted as a single image without large moving things. Large areas are copied from it while
     /// a close-up grows over a room, and when the player comes back to the room.
     struct Backdrop {
-        std::vector<Sight> sights;
+        std::vector<Drawable> drawables;
         QImage image;
     };
 
     /// A clip that moves with the clock, and what is needed to look at it alone.
-    struct Lively {
+    struct AnimatedClip {
         Clip* clip;
         QTransform around;
         double alpha;
         QRect window;
-        size_t first, count;  ///< the clip's part of `sights_`
+        size_t first, count;  ///< the clip's part of `drawables_`
         bool inFilm;
     };
 
-    void beginAnew(QSize pixels);
+    void reset(QSize pixels);
     QTransform toScreen() const;
-    QRegion lookAtAll();     ///< returns what changed
-    QRegion lookAtLively();  ///< returns what changed if only time has passed
+    QRegion updateAll();       ///< returns what changed
+    QRegion updateAnimated();  ///< returns what changed if only time has passed
     void collect(
-        Clip& clip, const QTransform& around, double alpha, QRect window, std::vector<Sight>& sights);
+        Clip& clip, const QTransform& around, double alpha, QRect window, std::vector<Drawable>& drawables);
     bool collectParts(Clip& clip, const QTransform& around, double alpha, QRect window,
-        std::vector<Sight>& sights);  ///< true if they are painted as one group
+        std::vector<Drawable>& drawables);  ///< true if they are painted as one group
     void collectGroup(
-        Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Sight>& sights);
-    void compareWithLast(Sight& sight);
-    static QRegion difference(std::span<const Sight> before, std::span<const Sight> now);
+        Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Drawable>& drawables);
+    void compareWithLast(Drawable& drawable);
+    static QRegion difference(std::span<const Drawable> before, std::span<const Drawable> now);
     void paintOnBackdrop(const QRect& piece);
-    const QImage& backdropOf(std::vector<Sight> place);
-    void paint(QImage& image, const std::vector<Sight>& sights, const QRect& area, const QImage& behind = {});
+    const QImage& backdropOf(std::vector<Drawable> place);
+    void paint(
+        QImage& image, const std::vector<Drawable>& drawables, const QRect& area, const QImage& behind = {});
     bool isLarge(QSize size) const;
-    QRegion hiddenBy(const Sight& sight);
+    QRegion hiddenBy(const Drawable& drawable);
 
     Stage& stage_;
     QImage image_;
     QString language_;
-    Paintings paintings_;
-    Foresight foresight_{stage_.library(), paintings_};
-    std::vector<Sight> sights_;  ///< everything visible, from back to front
-    std::vector<Lively> lively_;
-    std::unordered_map<const Clip*, Stand> stands_, last_;  ///< how clips look now, and in the last picture
-    Clip* film_ = nullptr;                                  ///< the film that plays; null if none
-    bool inFilm_ = false, byClock_ = false;                 ///< about the clip that collect() is working on
-    std::array<Backdrop, 2> backdrops_;                     ///< most recent first; each has the screen's size
+    PaintingCache cache_;
+    Prefetcher prefetcher_{stage_.library(), cache_};
+    std::vector<Drawable> drawables_;  ///< everything visible, from back to front
+    std::vector<AnimatedClip> animated_;
+    std::unordered_map<const Clip*, Appearance> appearances_, last_;  ///< now, and in the last picture
+    Clip* film_ = nullptr;                                            ///< the film that plays; null if none
+    bool inFilm_ = false, byClock_ = false;  ///< about the clip that collect() is working on
+    std::array<Backdrop, 2> backdrops_;      ///< most recent first; each has the screen's size
     static constexpr quint64 nothingYet = ~0ull;
     quint64 painted_ = nothingYet;
     bool whole_ = true;       ///< the whole screen must be painted

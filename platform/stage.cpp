@@ -19,7 +19,7 @@ bool takesFinger(const Clip& clip, QPointF at) {
         case Part::drawing:
             return part->box.adjusted(-6, -6, 6, 6).contains(at) && clip.drawingCovers(at);
         case Part::text:
-            return clip.hears(Touch::press) && part->style.box.contains(at);
+            return clip.hasListener(Touch::press) && part->style.box.contains(at);
         default:
             return false;
     }
@@ -87,23 +87,25 @@ static bool holds(const std::vector<ClipPointer>& chain, const ClipPointer& clip
 }
 
 /// Leaves out clips that a listener has removed from the scene in the meantime.
-void Stage::tell(const Chain& chain, Touch touch, QPointF at, const Chain& except) {
+void Stage::notify(const Chain& chain, Touch touch, QPointF at, const Chain& except) {
     if (chain.empty()) return;
     const ClipPointer target = chain.front();
     for (const ClipPointer& clip : chain)
-        if (!holds(except, clip) && clip->isInside(*root_)) clip->hear({touch, at, *target, from_, again_});
+        if (!holds(except, clip) && clip->isInside(*root_))
+            clip->callListeners({touch, at, *target, from_, again_});
 }
 
 void Stage::hover(const Chain& chain, QPointF at) {
     const Chain before = std::exchange(over_, chain);
-    tell(before, Touch::out, at, chain);
-    tell(chain, Touch::over, at, before);
+    notify(before, Touch::out, at, chain);
+    notify(chain, Touch::over, at, before);
 }
 
 /// The path of the clip that answers a press at that point, with a dot at the end; empty if none does.
 QString Stage::answering(QPointF at) const {
     const Clip* clip = under(at);
-    while (clip && !clip->hears(Touch::press) && !clip->hears(Touch::click)) clip = clip->parent();
+    while (clip && !clip->hasListener(Touch::press) && !clip->hasListener(Touch::click))
+        clip = clip->parent();
     return clip ? clip->path() + '.' : QString();
 }
 
@@ -124,7 +126,7 @@ void Stage::press(QPointF at) {
     early_ = chain.empty() ? chainFrom(findOn(*root_, at).clip) : Chain();
     hover(chain, at);
     pressed_ = chain;
-    tell(chain, Touch::press, at);
+    notify(chain, Touch::press, at);
 }
 
 void Stage::moveTo(QPointF at) {
@@ -135,21 +137,21 @@ void Stage::moveTo(QPointF at) {
 
 void Stage::release(QPointF at) {
     moveTo(at);  // the pressed clip hears `out` first if another one covers it now
-    if (!early_.empty()) return tell(std::exchange(early_, {}), Touch::early, at);
+    if (!early_.empty()) return notify(std::exchange(early_, {}), Touch::early, at);
     const Chain chain = chainAt(at);
     const Chain pressed = std::exchange(pressed_, {});
-    tell(chain, Touch::release, at);
+    notify(chain, Touch::release, at);
     Chain clicked;
     std::copy_if(chain.begin(), chain.end(), std::back_inserter(clicked),
         [&](const ClipPointer& clip) { return holds(pressed, clip); });
-    tell(clicked, Touch::click, at);
+    notify(clicked, Touch::click, at);
     if (library_.dragged()) leave();  // released where its drag handler couldn't hear it
 }
 
-static void everyClip(Clip& clip, const std::function<void(Clip&)>& tell) {
+static void everyClip(Clip& clip, const std::function<void(Clip&)>& notify) {
     const auto children = clip.children();
-    tell(clip);
-    for (const ClipPointer& child : children) everyClip(*child, tell);
+    notify(clip);
+    for (const ClipPointer& child : children) everyClip(*child, notify);
 }
 
 void Stage::leave() {
@@ -158,6 +160,6 @@ void Stage::leave() {
     hover({}, last_);
     const QPointF at = last_;
     everyClip(*root_, [&](Clip& clip) {
-        if (clip.hears(Touch::leave)) clip.hear({Touch::leave, at, clip, from_, false});
+        if (clip.hasListener(Touch::leave)) clip.callListeners({Touch::leave, at, clip, from_, false});
     });
 }

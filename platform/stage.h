@@ -32,7 +32,7 @@ private:
 
     Chain chainAt(QPointF at) const;
     QString answering(QPointF at) const;
-    void tell(const Chain& chain, Touch touch, QPointF at, const Chain& except = {});
+    void notify(const Chain& chain, Touch touch, QPointF at, const Chain& except = {});
     void hover(const Chain& chain, QPointF at);
 
     Library& library_;

@@ -434,26 +434,26 @@ private:
 
 SymbolResult readSymbol(const QString& path, const QString& tones) {
     SymbolResult result;
-    const auto tell = [&](const PictureFault& fault) {
+    const auto report = [&](const PictureFault& fault) {
         result.faults << path + ':' + QString::number(fault.line) + ": " + fault.reason;
     };
     QFile file(path);
     QDomDocument document;
     PictureFault unreadable{0, {}};
     if (!file.open(QIODevice::ReadOnly))
-        tell({0, file.errorString()});
+        report({0, file.errorString()});
     else if (!document.setContent(tones.isEmpty() ? file.readAll() : paintedIn(tones, file.readAll()), false,
                  &unreadable.reason, &unreadable.line))
-        tell(unreadable);
+        report(unreadable);
     if (!result.faults.isEmpty()) return result;
 
-    for (const PictureFault& fault : faultsIn(document.documentElement())) tell(fault);
+    for (const PictureFault& fault : faultsIn(document.documentElement())) report(fault);
     Reader reader(path, tones);
     try {
         result.symbol = reader.read(document);
     } catch (const PictureFault& fault) {
-        tell(fault);
+        report(fault);
     }
-    for (const PictureFault& fault : reader.faults) tell(fault);
+    for (const PictureFault& fault : reader.faults) report(fault);
     return result;
 }

@@ -16,7 +16,7 @@ bool Value::toBool(bool fallback) const {
 int Value::toInt(int fallback) const {
     if (auto number = std::get_if<int>(&content_)) return *number;
     const double number = std::trunc(toReal(std::nan("")));
-    return std::abs(number) <= furthest ? int(number) : fallback;
+    return std::abs(number) <= largestInteger ? int(number) : fallback;
 }
 
 double Value::toReal(double fallback) const {

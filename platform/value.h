@@ -36,7 +36,7 @@ public:
 
     /// The largest integer, positive or negative; larger whole numbers are kept as reals. So code that adds
     /// to a stored number can't overflow an int.
-    static constexpr int furthest = 1'000'000'000;
+    static constexpr int largestInteger = 1'000'000'000;
 
     bool isMissing() const { return holds<std::monostate>(); }
     bool isBool() const { return holds<bool>(); }
@@ -50,7 +50,7 @@ public:
     // numbers are converted to each other, except a Boolean to a text. Anything else gives the fallback, or a
     // new list or object.
     bool toBool(bool fallback = false) const;
-    int toInt(int fallback = 0) const;  ///< cuts off the fraction; the fallback beyond `furthest`
+    int toInt(int fallback = 0) const;  ///< cuts off the fraction; the fallback beyond `largestInteger`
     double toReal(double fallback = 0) const;
     QString toText(const QString& fallback = {}) const;
     List toList() const;
@@ -81,7 +81,8 @@ private:
         return std::holds_alternative<Kind>(content_);
     }
     static Content fromInteger(std::integral auto number) {
-        const bool fits = std::cmp_less_equal(number, furthest) && std::cmp_greater_equal(number, -furthest);
+        const bool fits =
+            std::cmp_less_equal(number, largestInteger) && std::cmp_greater_equal(number, -largestInteger);
         return fits ? Content(int(number)) : Content(double(number));
     }
 

@@ -159,8 +159,8 @@ void Window::stateChanged() {
     if (background == background_) return;
     background_ = background;
     if (background) stage_.leave();  // a dragged thing goes back
-    const Action& tell = background ? wentToBackground : cameToForeground;
-    if (tell) tell();
+    const Action& callback = background ? wentToBackground : cameToForeground;
+    if (callback) callback();
     caughtUp_ = time_.elapsed();
     if (background)
         timer_.stop();

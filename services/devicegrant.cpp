@@ -94,7 +94,7 @@ void DeviceGrant::renew() {
     if (!secret_.isEmpty()) return renewToken();
     Keychain* keychain = device_.keychain();
     if (!keychain) return;
-    keychain->read(whileHere([this](const QString& secret) {
+    keychain->read(whileAlive([this](const QString& secret) {
         if (secret.isEmpty() || !secret_.isEmpty() || signedIn()) return;
         secret_ = secret;
         renew();
@@ -106,12 +106,12 @@ void DeviceGrant::renewToken() {
         const auto done = std::move(renewing_);
         const Object answer = objectOf(response);
         if (answer["error"].toText() == "invalid_grant") return end();
-        if (!response.succeeded() || answer["access_token"].toText().isEmpty()) return endErrand({});
+        if (!response.succeeded() || answer["access_token"].toText().isEmpty()) return finishMessage({});
         const bool wasSignedIn = signedIn();
         token_ = answer["access_token"].toText().toUtf8();
         if (!wasSignedIn) byHand_ = false;
         keep(answer["refresh_token"].toText(secret_));
-        wasSignedIn ? runErrand() : changed();
+        wasSignedIn ? sendNext() : changed();
     };
     renewing_ = ask(
         machine_.build.accountTokens, {{"grant_type", "refresh_token"}, {"refresh_token", secret_}}, renewed);
@@ -124,7 +124,7 @@ void DeviceGrant::signOut() {
     const auto done = std::move(running_);
     token_.clear();
     keep({});
-    for (const Errand& errand : std::exchange(errands_, {})) errand.answered({});
+    for (const PendingMessage& pending : std::exchange(pending_, {})) pending.answered({});
     if (wasSignedIn) changed();
 }
 
@@ -137,30 +137,30 @@ void DeviceGrant::end() {
 
 void DeviceGrant::send(const Message& message, qint64 expected, const Answered& answered) {
     if (!signedIn()) return answered({});
-    errands_.push_back({message, expected, answered});
-    if (errands_.size() == 1) runErrand();
+    pending_.push_back({message, expected, answered});
+    if (pending_.size() == 1) sendNext();
 }
 
 /// Sends the next message. If its token is refused, it may only have expired: renews it once, then sends
 /// again.
-void DeviceGrant::runErrand() {
-    if (errands_.empty()) return;
-    Errand& errand = errands_.front();
-    Message message = errand.message;
+void DeviceGrant::sendNext() {
+    if (pending_.empty()) return;
+    PendingMessage& pending = pending_.front();
+    Message message = pending.message;
     message.headers["Authorization"] = "Bearer " + token_;
     running_ = std::make_unique<Request>(
-        machine_.network, message, errand.expected, [this, &errand](const Response& response) {
-            if (response.status != 401 || errand.renewed) return endErrand(response);
+        machine_.network, message, pending.expected, [this, &pending](const Response& response) {
+            if (response.status != 401 || pending.renewed) return finishMessage(response);
             if (secret_.isEmpty()) return end();
-            errand.renewed = true;
+            pending.renewed = true;
             renewToken();
         });
 }
 
-void DeviceGrant::endErrand(const Response& response) {
-    if (errands_.empty()) return;
-    const Answered answered = errands_.front().answered;
-    errands_.pop_front();
-    runErrand();
+void DeviceGrant::finishMessage(const Response& response) {
+    if (pending_.empty()) return;
+    const Answered answered = pending_.front().answered;
+    pending_.pop_front();
+    sendNext();
     answered(response);
 }

@@ -3,13 +3,13 @@
 #include <deque>
 
 #include "platform/device.h"
+#include "platform/lifetimeguard.h"
 #include "platform/machine.h"
-#include "platform/presence.h"
 
 /// The player's account at an ordinary identity server, through the OAuth 2 device grant (RFC 8628). The
 /// player signs in on a page in the browser, so the game never sees a password. Only one secret is kept, in
 /// the phone's keychain; without a keychain, the sign-in ends with the run.
-class DeviceGrant : private Scope, Presence {
+class DeviceGrant : private Scope, LifetimeGuard {
 public:
     DeviceGrant(Machine& machine, Device& device)
         : Scope(machine.clock), machine_(machine), device_(device) {}
@@ -42,7 +42,7 @@ public:
     void send(const Message& message, qint64 expected, const Answered& answered);
 
 private:
-    struct Errand {
+    struct PendingMessage {
         Message message;
         qint64 expected;
         Answered answered;
@@ -58,8 +58,8 @@ private:
     void renewToken();
     void end();
     void keep(const QString& secret);
-    void runErrand();
-    void endErrand(const Response& response);
+    void sendNext();
+    void finishMessage(const Response& response);
 
     Machine& machine_;
     Device& device_;
@@ -73,5 +73,5 @@ private:
     qint64 end_ = 0;
 
     std::unique_ptr<Request> signingIn_, renewing_, running_;
-    std::deque<Errand> errands_;  ///< messages to send; the first one is under way
+    std::deque<PendingMessage> pending_;  ///< messages to send; the first one is under way
 };

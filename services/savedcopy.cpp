@@ -4,29 +4,29 @@
 
 #include "platform/encoding.h"
 
-static QString markOf(const QByteArray& text) {
+static QString hashOf(const QByteArray& text) {
     return QCryptographicHash::hash(text, QCryptographicHash::Sha256).toHex();
 }
 
-void SavedCopy::load(const std::function<void(const std::optional<Kept>&)>& loaded) {
+void SavedCopy::load(const std::function<void(const std::optional<Snapshot>&)>& loaded) {
     account_.send({address_}, Request::copy, [loaded](const Response& response) {
         if (response.succeeded())
-            loaded(
-                Kept{fromJson(response.content).value_or(Object()), response.tag, markOf(response.content)});
+            loaded(Snapshot{
+                fromJson(response.content).value_or(Object()), response.tag, hashOf(response.content)});
         else
-            loaded(response.status == 404 ? std::optional(Kept()) : std::nullopt);
+            loaded(response.status == 404 ? std::optional(Snapshot()) : std::nullopt);
     });
 }
 
 // ---------------------------------------------------------------- which copy the game continues
 
-bool SavedCopy::isFollowed(const Kept& copy) const {
-    return configuration_[saved::CloudCheck1] && configuration_[saved::followedCopies].contains(copy.mark);
+bool SavedCopy::isFollowed(const Snapshot& copy) const {
+    return configuration_[saved::CloudCheck1] && configuration_[saved::followedCopies].contains(copy.hash);
 }
 
-void SavedCopy::remember(const QStringList& marks) {
+void SavedCopy::remember(const QStringList& hashes) {
     List copies;
-    for (const QString& mark : marks) copies.append(mark);
+    for (const QString& hash : hashes) copies.append(hash);
     configuration_.set(saved::CloudCheck1, true);
     configuration_.set(saved::followedCopies, copies);
     configuration_.MainStorage();
@@ -36,10 +36,10 @@ void SavedCopy::remember(const QStringList& marks) {
 
 /// Remembers the new copy's hash before sending it: the server may have saved the copy even if its answer is
 /// lost.
-void SavedCopy::save(const Kept& before, const std::function<void(Answer)>& done) {
+void SavedCopy::save(const Snapshot& before, const std::function<void(Answer)>& done) {
     const std::optional<QByteArray> text = toJson(configuration_.contents());
     if (!text || text->size() > Request::copy) return done(Answer::none);
-    remember({before.mark, markOf(*text)});
+    remember({before.hash, hashOf(*text)});
     Message message{address_, "PUT", {{"Content-Type", "application/json"}}, *text};
     if (!before.game)
         message.headers["If-None-Match"] = "*";

@@ -6,27 +6,27 @@
 /// so the game remembers which copy it continues, and replaces only that one.
 class SavedCopy {
 public:
-    struct Kept {
+    struct Snapshot {
         std::optional<Object> game;  ///< not set: no copy exists; empty object: the copy can't be read
         QByteArray version;          ///< the server's version tag (ETag)
-        QString mark;                ///< hash of the copy's text
+        QString hash;                ///< hash of the copy's text
     };
     SavedCopy(DeviceGrant& account, Configuration& configuration, QString address)
         : account_(account), configuration_(configuration), address_(std::move(address)) {}
 
     bool exists() const { return account_.exists() && !address_.isEmpty(); }
     /// Calls `loaded` with the copy, or with nothing if the request failed.
-    void load(const std::function<void(const std::optional<Kept>&)>& loaded);
+    void load(const std::function<void(const std::optional<Snapshot>&)>& loaded);
 
-    bool isFollowed(const Kept& copy) const;  ///< this game continues the copy, or the player declined it
-    void follow(const Kept& copy) { remember({copy.mark}); }
+    bool isFollowed(const Snapshot& copy) const;  ///< this game continues the copy, or the player declined it
+    void follow(const Snapshot& copy) { remember({copy.hash}); }
 
     enum class Answer { saved, refused, none };  ///< refused: another copy is there; none: the request failed
     /// Replaces the loaded copy, `before`, by this game. If another copy was saved since, that one stays.
-    void save(const Kept& before, const std::function<void(Answer)>& done);
+    void save(const Snapshot& before, const std::function<void(Answer)>& done);
 
 private:
-    void remember(const QStringList& marks);
+    void remember(const QStringList& hashes);
 
     DeviceGrant& account_;
     Configuration& configuration_;

@@ -35,64 +35,65 @@ void CloudSave::signedInOrOut() {
         configuration.MainStorage();
     }
     const bool isDue = unsaved_ || !configuration[saved::CloudCheck1];
-    if (isDue && !shell_.inCase()) begin(Wish::keepProgress);  // never interrupts a case
+    if (isDue && !shell_.inCase()) begin(Reason::keepProgress);  // never interrupts a case
 }
 
 void CloudSave::CheckNetBeforeSave() {
     if (!exists()) return;
     unsaved_ = true;
     if (!shell_.account.signedIn()) return shell_.account.renew();
-    if (!check_) begin(Wish::keepProgress);
+    if (!check_) begin(Reason::keepProgress);
 }
 
 void CloudSave::CheckSnapShots() {
     if (!shell_.account.signedIn()) return shell_.account.offerSignIn();
     asked_.clear();
     ShowRetrievePop();
-    begin(Wish::load);
+    begin(Reason::load);
 }
 
 // ---------------------------------------------------------------- which side to keep
 
-void CloudSave::begin(Wish wish) {
-    check_ = std::make_shared<const Wish>(wish);
-    if (wish == Wish::keepProgress) CheckTimeToSave();
-    service_.load([this, check = std::weak_ptr(check_)](const std::optional<SavedCopy::Kept>& kept) {
-        if (const auto current = check.lock()) decide(*current, kept);
+void CloudSave::begin(Reason reason) {
+    check_ = std::make_shared<const Reason>(reason);
+    if (reason == Reason::keepProgress) CheckTimeToSave();
+    service_.load([this, check = std::weak_ptr(check_)](const std::optional<SavedCopy::Snapshot>& snapshot) {
+        if (const auto current = check.lock()) decide(*current, snapshot);
     });
 }
 
 /// True if saving there loses no game. A text that is no game counts only if it has a version tag: the server
 /// can then promise to replace only this text.
-static bool holdsNoGame(const SavedCopy::Kept& kept) {
-    return !kept.game || (!kept.game->has("tcoin") && !kept.version.isEmpty());
+static bool holdsNoGame(const SavedCopy::Snapshot& snapshot) {
+    return !snapshot.game || (!snapshot.game->has("tcoin") && !snapshot.version.isEmpty());
 }
 
-void CloudSave::decide(Wish wish, const std::optional<SavedCopy::Kept>& kept) {
-    const std::optional<int> solved = kept && kept->game ? solvedCases(*kept->game) : std::nullopt;
+void CloudSave::decide(Reason reason, const std::optional<SavedCopy::Snapshot>& snapshot) {
+    const std::optional<int> solved =
+        snapshot && snapshot->game ? solvedCases(*snapshot->game) : std::nullopt;
     if (!solved) {
-        if (wish == Wish::load) tellWhoWaits(kept ? "nothing" : "nobody");
-        return kept && holdsNoGame(*kept) ? UpdateSavedGames(*kept) : end();
+        if (reason == Reason::load) showAnswer(snapshot ? "nothing" : "nobody");
+        return snapshot && holdsNoGame(*snapshot) ? UpdateSavedGames(*snapshot) : end();
     }
-    const bool isWanted = wish == Wish::load;
-    if (!isWanted && (service_.isFollowed(*kept) || !holdsSomething(*kept->game)))
-        return UpdateSavedGames(*kept);
+    const bool isWanted = reason == Reason::load;
+    if (!isWanted && (service_.isFollowed(*snapshot) || !holdsSomething(*snapshot->game)))
+        return UpdateSavedGames(*snapshot);
 
     end();
     const bool isFurther = *solved > shell_.configuration[saved::LearderValue];
     if (isWanted || holdsSomething(shell_.configuration.contents()))
-        ShowSyncPop(isFurther && !isWanted ? 2 : 1, *kept);
+        ShowSyncPop(isFurther && !isWanted ? 2 : 1, *snapshot);
     else if (!shell_.inCase())
-        take(*kept);
+        take(*snapshot);
 }
 
-void CloudSave::take(const SavedCopy::Kept& kept) {
-    shell_.restore(*kept.game);
-    service_.follow(kept);
+void CloudSave::take(const SavedCopy::Snapshot& snapshot) {
+    shell_.restore(*snapshot.game);
+    service_.follow(snapshot);
 }
 
-void CloudSave::UpdateSavedGames(const SavedCopy::Kept& before) {
-    check_ = std::make_shared<const Wish>(Wish::keepProgress);
+void CloudSave::UpdateSavedGames(const SavedCopy::Snapshot& before) {
+    check_ = std::make_shared<const Reason>(Reason::keepProgress);
     CheckTimeToSave();
     Configuration& configuration = shell_.configuration;
     configuration.set(saved::LearderValue,
@@ -112,7 +113,7 @@ void CloudSave::UpdateSavedGames(const SavedCopy::Kept& before) {
 void CloudSave::lookAgain() {
     again_ = true;
     shell_.after(1000, [this, check = std::weak_ptr(check_)] {
-        if (!check.expired()) begin(Wish::keepProgress);
+        if (!check.expired()) begin(Reason::keepProgress);
     });
 }
 
@@ -133,18 +134,18 @@ static void showCase(const Shell& shell, Clip& name, Clip& progress, const Objec
     progress.setText(QString::number(done) + '%');
 }
 
-void CloudSave::ShowSyncPop(int face, const SavedCopy::Kept& kept) {
-    if (std::exchange(asked_, kept.mark) == kept.mark) return;
-    offered_ = kept;
+void CloudSave::ShowSyncPop(int face, const SavedCopy::Snapshot& snapshot) {
+    if (std::exchange(asked_, snapshot.hash) == snapshot.hash) return;
+    offered_ = snapshot;
     Clip& popup = shell_["SYNC_POP"];
     const auto fill = [&popup](const char* field, int number) {
         popup[field].setText(QString::number(std::max(0, number)));
     };
-    fill("lvl_count", *solvedCases(*kept.game));
+    fill("lvl_count", *solvedCases(*snapshot.game));
     fill("lvl_count_local", shell_.configuration[saved::LearderValue]);
-    fill("coin_count", (*kept.game)[saved::TotalHintCount.key].toInt());
+    fill("coin_count", (*snapshot.game)[saved::TotalHintCount.key].toInt());
     fill("coin_count_local", shell_.economy.balance());
-    showCase(shell_, popup["case"], popup["progress"], *kept.game);
+    showCase(shell_, popup["case"], popup["progress"], *snapshot.game);
     showCase(shell_, popup["case_local"], popup["progress_local"], shell_.configuration.contents());
     popup["cloud_alert"].goTo(face);
     popup["alert"].hide();
@@ -182,19 +183,19 @@ void CloudSave::ShowRetrievePop() {
     popup.show();
     shell_.cancel(RetDrive_);
     RetDrive_ = shell_.after(20'000, [this] {
-        tellWhoWaits("nobody");
+        showAnswer("nobody");
         stopWaiting();
     });
 }
 
 void CloudSave::stopWaiting() {
     shell_.cancel(std::exchange(RetDrive_, 0));
-    if (check_ && *check_ == Wish::load) end();
+    if (check_ && *check_ == Reason::load) end();
 }
 
 /// Shows the answer to the waiting player. If the server has ended the sign-in, only hides the pop-up: the
 /// player is then asked to sign in again.
-void CloudSave::tellWhoWaits(const Name& answer) {
+void CloudSave::showAnswer(const Name& answer) {
     shell_.cancel(std::exchange(RetDrive_, 0));
     Clip& popup = shell_["RT_POP"];
     if (!shell_.account.signedIn()) return popup.hide();

@@ -15,34 +15,34 @@ public:
     void CheckSnapShots();      ///< loads the copy, because the player asked for it
 
 private:
-    enum class Wish { keepProgress, load };  ///< why the copy is checked
+    enum class Reason { keepProgress, load };  ///< why the copy is checked
     enum Side { device = 1, cloud = 2 };
 
     void signedInOrOut();
-    void begin(Wish wish);
-    void decide(Wish wish, const std::optional<SavedCopy::Kept>& kept);
-    void take(const SavedCopy::Kept& kept);
-    void UpdateSavedGames(const SavedCopy::Kept& before);  ///< replaces the copy by this game
+    void begin(Reason reason);
+    void decide(Reason reason, const std::optional<SavedCopy::Snapshot>& snapshot);
+    void take(const SavedCopy::Snapshot& snapshot);
+    void UpdateSavedGames(const SavedCopy::Snapshot& before);  ///< replaces the copy by this game
     void lookAgain();
     void end();
 
-    void ShowSyncPop(int face, const SavedCopy::Kept& kept);  ///< asks which side to keep
+    void ShowSyncPop(int face, const SavedCopy::Snapshot& snapshot);  ///< asks which side to keep
     void choose(Side side);
     void proceed();
     void ShowRetrievePop();  ///< shows that the copy is being loaded
-    void tellWhoWaits(const Name& answer);
+    void showAnswer(const Name& answer);
     void stopWaiting();
     void CheckTimeToSave();     ///< shows the saving badge
     void CheckTimeToSaveEnd();  ///< hides the saving badge
 
     Shell& shell_;
     SavedCopy service_;
-    std::shared_ptr<const Wish> check_;  ///< the check under way; answers to an older one are ignored
-    bool unsaved_ = false;               ///< there is progress that the copy lacks
-    bool again_ = false;                 ///< the save was refused once, and this is the second try
-    QString asked_;                      ///< hash of the copy last asked about, to ask only once
+    std::shared_ptr<const Reason> check_;  ///< the check under way; answers to an older one are ignored
+    bool unsaved_ = false;                 ///< there is progress that the copy lacks
+    bool again_ = false;                   ///< the save was refused once, and this is the second try
+    QString asked_;                        ///< hash of the copy last asked about, to ask only once
 
-    SavedCopy::Kept offered_;
+    SavedCopy::Snapshot offered_;
     Side CloudOrLocal_ = device;
     int RetDrive_ = 0, SaveDrive_ = 0;  ///< timeouts of the waiting pop-up and the saving badge
 };

@@ -42,7 +42,7 @@ void LevelButtons::Mlevelskipfun() {
 
 void LevelButtons::langbtnfun() {
     shell_.sounds.ClickSound();
-    running_.makeWayForLanguages();
+    running_.openLanguageScreen();
 }
 
 static const Saved<bool>& keyOf(CommonCode::Switch which) {

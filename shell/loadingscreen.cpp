@@ -2,7 +2,7 @@
 
 LoadingScreen::LoadingScreen(Shell& shell, RunningLevel& running) : shell_(shell), running_(running) {
     shell.timeline->onFrame("game page", [this] { enter(); });
-    shell.givesWay.add([this] {
+    shell.aboutToRestore.add([this] {
         stopWaiting();
         download_.reset();
     });

@@ -52,7 +52,7 @@ void NewGamePromotion::newGameXMLPRocess(const QHash<QString, QString>& values, 
 void NewGamePromotion::graphicsLoaded1(const List& list, Moment moment, int visits) {
     announced_ = list;
     const bool due = isDue(list.ChangeId, moment, visits);
-    shell_.news.tell(list.game);
+    shell_.news.update(list.game);
     if (due) newGameSwfLoad();
 }
 
@@ -100,7 +100,7 @@ void NewGamePromotion::newgamenavigate() {
     shell_.configuration.set(saved::dont_showN, true);
     shell_.configuration.set(saved::get_now, true);
     close(announced_.game.name + " exit");
-    shell_.news.changed.tell();
+    shell_.news.changed.notify();
 }
 
 void NewGamePromotion::remindFun() {

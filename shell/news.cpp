@@ -11,14 +11,14 @@ static constexpr LinkButton waysToMaker[] = {
     {"row.watsappozk", Link::whatsapp},
 };
 
-void News::tell(const Product& product) {
+void News::update(const Product& product) {
     product_ = product;
-    changed.tell();
+    changed.notify();
 }
 
-void News::tell(const NewGame& game) {
+void News::update(const NewGame& game) {
     newGame_ = game;
-    changed.tell();
+    changed.notify();
 }
 
 /// Versions are compared as numbers. A version like 1.2.3 isn't a number, and never counts as outdated.
@@ -81,7 +81,7 @@ void News::gotonewgame() {
     shell_.sounds.ClickSound();
     shell_.analytics.logMoreGamesEvent("more_newspage");
     shell_.analytics.logMoreGameTitlePage(newGame_.name);
-    changed.tell();
+    changed.notify();
 }
 
 void hang(const std::shared_ptr<const Symbol>& photograph, Clip& frame) {

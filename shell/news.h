@@ -18,7 +18,7 @@ public:
         bool newgameavailable = false;  ///< another game is announced
         QString newvar;                 ///< id of that game, to remember that it was opened
     };
-    void tell(const Product& product);
+    void update(const Product& product);
     const Product& product() const { return product_; }
 
     struct NewGame {
@@ -26,7 +26,7 @@ public:
         QString name;                           ///< for the statistics
         std::shared_ptr<const Symbol> picture;  ///< null until it has arrived
     };
-    void tell(const NewGame& game);
+    void update(const NewGame& game);
     const NewGame& newGame() const { return newGame_; }
 
     Listeners changed;  ///< called when there is news, or the player has opened some

@@ -58,5 +58,5 @@ void NewsPanel::gamebarFun(const Bar& bar) {
     shell_.configuration.set(bar.position, shown + 1);
     shell_.configuration.MainStorage();
     NewsFun();
-    shell_.news.changed.tell();
+    shell_.news.changed.notify();
 }

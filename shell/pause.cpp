@@ -16,7 +16,7 @@ void Pause::pauseGame() { stop("popupMc1", "popupMc1.continu"); }
 
 Hold Pause::hold() {
     shell_.machine.stage.leave();
-    begins.tell();
+    begins.notify();
     return shell_.machine.hold();
 }
 

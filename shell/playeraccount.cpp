@@ -82,7 +82,7 @@ void PlayerAccount::signedInOrOut() {
         ShowNotiPop(shell_);
         if (!std::exchange(logcheck_, true)) submitScore();
     }
-    changed.tell();
+    changed.notify();
 }
 
 void PlayerAccount::SwitchBetweenAccounts() {

@@ -16,7 +16,7 @@ void ProductInformation::load_newgamefun() {
 void ProductInformation::processXML(const QHash<QString, QString>& list) {
     if (list.isEmpty()) return;
     Configuration& configuration = shell_.configuration;
-    shell_.news.tell(News::Product{.version1 = list.value("Vessarinev7.id"),
+    shell_.news.update(News::Product{.version1 = list.value("Vessarinev7.id"),
         .newgameavailable = list.value("NewGame.available") == "YES",
         .newvar = list.value("NewGame.var1")});
     configuration.set(saved::upcoming1, list.value("Categorycount.id1").toInt());

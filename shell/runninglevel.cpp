@@ -12,7 +12,7 @@ RunningLevel::RunningLevel(Shell& shell, Pause& pause) : shell_(shell), buttons_
         }
         if (completion_) completion_->showBalance();
     });
-    shell.givesWay.add([this] {
+    shell.aboutToRestore.add([this] {
         if (level_) remove();
     });
 }
@@ -45,7 +45,7 @@ void RunningLevel::startNext() {
     const std::optional<int> next = shell_.levelFiles.firstFrom(number_ + 1);
     MainMenu(Menu::cases);
     shell_.sounds.ClickSound();
-    next ? start(*next, Stars::earned) : noneLeft.tell();
+    next ? start(*next, Stars::earned) : noneLeft.notify();
 }
 
 void RunningLevel::askToStartOver(Clip& holder, Granted answer) {
@@ -60,7 +60,7 @@ void RunningLevel::askToStartOver(Clip& holder, Granted answer) {
 bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
     std::unique_ptr<Level> level(module->call<Level*>("createLevel"));
     if (!level) return false;
-    module_ = freeOfFingers(std::move(module));
+    module_ = endTouchBeforeUnloading(std::move(module));
     level_ = std::move(level);
     number_ = number;
     record_ = shell_.records.record(number);
@@ -79,7 +79,7 @@ bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
     return true;
 }
 
-void RunningLevel::makeWayForLanguages() {
+void RunningLevel::openLanguageScreen() {
     keep();
     level_->removel();
     shell_["MC1"].hide();
@@ -126,7 +126,7 @@ void RunningLevel::remove() {
 
 /// Ends the current touch before the module is unloaded. The finger may still hold one of the level's clips,
 /// and a clip can't outlive the code it calls.
-std::shared_ptr<Module> RunningLevel::freeOfFingers(std::unique_ptr<Module> module) const {
+std::shared_ptr<Module> RunningLevel::endTouchBeforeUnloading(std::unique_ptr<Module> module) const {
     return {module.release(), [&stage = shell_.machine.stage](Module* leaving) {
                 stage.leave();
                 delete leaving;

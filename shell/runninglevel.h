@@ -30,7 +30,7 @@ public:
     enum class Menu { title, cases };
     void MainMenu(Menu menu);  ///< saves the player's progress and leaves the level for that menu
 
-    void makeWayForLanguages();
+    void openLanguageScreen();
     void changeLanguage();  ///< shows the level's title page again
 
     void askToStartOver(Clip& holder, Granted answer) override;
@@ -66,7 +66,7 @@ private:
     void achievementrewards1() override { reward_.achievementrewards1(number_); }
     void shared_object(int level, Clip& panel) override;
 
-    std::shared_ptr<Module> freeOfFingers(std::unique_ptr<Module> module) const;
+    std::shared_ptr<Module> endTouchBeforeUnloading(std::unique_ptr<Module> module) const;
     void keep();
     void keepProgress();
     void remove();

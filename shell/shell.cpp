@@ -20,13 +20,13 @@ Shell::Shell(Machine& ground, Device& phone)
 void Shell::restore(const Object& copy) {
     const bool starts = timeline->frame() > 2 && timeline->frame() < 10;
     const bool leavesCase = inCase(), music = configuration[saved::bgsoundon];
-    givesWay.tell();
+    aboutToRestore.notify();
     configuration.restore(copy, starts ? Configuration::Settings::ofDevice : Configuration::Settings::ofCopy);
     records.restore();
     machine.library.texts().setLanguage(configuration.language());
     economy.updateCoins();
     if (leavesCase || music != configuration[saved::bgsoundon]) sounds.gamesound1();
-    restored.tell();
+    restored.notify();
     if (leavesCase) goTo("selectionLevel");
 }
 

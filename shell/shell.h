@@ -12,7 +12,7 @@
 #include "shell/news.h"
 #include "shell/playeraccount.h"
 #include "shell/rating.h"
-#include "shell/savingnews.h"
+#include "shell/saveerrornotice.h"
 #include "ui/menusounds.h"
 
 /// What all parts of the application share: the machine, the saved data and the timeline. The timeline's
@@ -33,8 +33,8 @@ public:
     /// Replaces the whole game by a copy from an online service. An open case is closed, and progress made in
     /// it since that copy is lost.
     void restore(const Object& copy);
-    Listeners givesWay;  ///< called before a copy replaces the game: save nothing of the old game after this
-    Listeners restored;  ///< called after a copy has replaced the game: update the screen
+    Listeners aboutToRestore;  ///< called before a copy replaces the game: save nothing after this
+    Listeners restored;        ///< called after a copy has replaced the game: update the screen
 
     /// Sets what a press on the button does, in place of what was set here before.
     static void onPress(Clip& button, Action action) { button.on(Touch::press, "shell", std::move(action)); }
@@ -58,7 +58,7 @@ public:
         [this](const QUrl& page) { links.open(page); }}};
     PlayerAccount account{*this};
     CloudSave cloud{*this};
-    SavingNews saving{*this};
+    SaveErrorNotice saving{*this};
     News news{*this};
     NewGamePromotion promotion{*this};
     Rating rating{*this};

@@ -6,7 +6,7 @@ class SmallCase : public PlayedCase {
 protected:
     SmallCase() : PlayedCase(Module::packaged("SmallCase")) {}
 
-    /// Continues a game in a room, with these things in the bag. The cook has already greeted the player.
+    /// Continues a game in a room, with these items in the bag. The cook has already greeted the player.
     void goOn(const QString& room, const std::vector<int>& items, const Object& more = {}) {
         Object record{
             {"saved", "saved"}, {"labelname", room}, {"greeted", 1}, {"task1", 1}, {"door", room == "main2"}};
@@ -20,8 +20,8 @@ protected:
 TEST_F(SmallCase, GivesThePointsOfItsRows) {
     player.follow();
     // One step each: the drawer, the lamp, the cord, the garden, the door, the crumbs, a tap on them, two
-    // things put into the cupboard, and the last piece of cake. Two steps each: the key, and the puzzle,
-    // because it was solved and not skipped. None: the cookbook, borrowed things and the wires. A step is
+    // items put into the cupboard, and the last piece of cake. Two steps each: the key, and the puzzle,
+    // because it was solved and not skipped. None: the cookbook, borrowed items and the wires. A step is
     // worth 5 points.
     EXPECT_EQ(host.points, 14 * 5);
     EXPECT_TRUE(host.rewarded);
@@ -47,7 +47,7 @@ TEST_F(SmallCase, ReportsRowsThatNameSomethingMissing) {
     for (const char* name : {"a70", "attic", "iner70", "a71"}) EXPECT_TRUE(missing.contains(name)) << name;
 }
 
-// ---------------------------------------------------------------- things
+// ---------------------------------------------------------------- items
 
 TEST_F(SmallCase, CountsEachThingInADrawerSeparately) {
     goOn("main1", {}, {{"drawer", 1}});
@@ -164,7 +164,7 @@ TEST_F(SmallCase, AThingDroppedOnNothingFliesBack) {
     EXPECT_TRUE(player.reachable("setting_mc.cbtn")) << "they can be used before it has come to rest";
 }
 
-/// The close-up opens only if the thing is useful there, now or soon. It isn't used yet: the player does that
+/// The close-up opens only if the item is useful there, now or soon. It isn't used yet: the player does that
 /// by hand.
 TEST_F(SmallCase, AThingDroppedOnItsSpotInTheRoomOpensTheCloseUp) {
     for (const auto& [item, corner, opens] : {std::tuple{1, 0, true}, {1, 1, false}, {2, 0, false}}) {
@@ -492,7 +492,7 @@ TEST_F(SmallCase, ShowsTheHelpPictureOnceTheHintWasRead) {
 }
 
 /// The way back and the cupboard are always marked, the corner only while something can be done there. The
-/// locked cupboard has two marks: as a spot, and as a picture that needs things.
+/// locked cupboard has two marks: as a spot, and as a picture that needs items.
 TEST_F(SmallCase, TheSearchButtonMarksWhatThereIsToDo) {
     for (const auto& [corner, open, marks] : {std::tuple{0, 1, 3}, {2, 1, 2}, {0, 0, 4}}) {
         goOn("main2", {},

@@ -26,7 +26,7 @@ public:
             for (const auto& [deed, game] : deeds(known_[from].game)) add(settled(game, from), from, deed);
         }
         for (const QString& state : order_) {
-            if (const QString lost = lostThing(known_[state].game); !lost.isEmpty())
+            if (const QString lost = lostItem(known_[state].game); !lost.isEmpty())
                 return way(state) + QStringList("! " + lost + " is gone, but something still needs it");
             if (const QStringList dead = followHints(state); !dead.isEmpty()) return way(state) + dead;
         }
@@ -63,7 +63,7 @@ private:
                 if (const Room* room = rules.roomOf(place)) goTo(room->scene);
                 game.place.view = place;
                 for (const StepClip* picture : rules.pictures(game.place))
-                    if (picture->anew) StepState(*picture, state).beginAnew();
+                    if (picture->startsOver) StepState(*picture, state).startOver();
                 return;
             }
             game.place = {place, {}};
@@ -83,7 +83,7 @@ private:
         const size_t at = steps.firstOpen();
         if (const auto* enter = std::get_if<Enter>(&picture.steps[at].deed)) return turn.goTo(enter->scene);
         if (demand.drop && !demand.drop->comesBack) turn.state.drop(demand.drop->item);
-        if (demand.object) turn.state.take(demand.object->item);
+        if (demand.pickup) turn.state.take(demand.pickup->item);
         steps.count(at, demand);
     }
 
@@ -254,7 +254,7 @@ private:
         return {};
     }
 
-    QString lostThing(const Game& game) const {
+    QString lostItem(const Game& game) const {
         Turn turn(table_, game);
         std::set<int> wanted, there;
         for (const Item item : turn.state.items()) there.insert(item.id);
@@ -262,7 +262,7 @@ private:
             for (size_t step = 0; step < picture.steps.size(); ++step)
                 for (const Demand& demand : StepState(picture, turn.state).open(step)) {
                     if (demand.drop) wanted.insert(demand.drop->item.id);
-                    if (demand.object) there.insert(demand.object->item.id);
+                    if (demand.pickup) there.insert(demand.pickup->item.id);
                 }
         };
         for (const View& view : table_.views) std::for_each(view.pictures.begin(), view.pictures.end(), look);

@@ -141,7 +141,7 @@ private:
         const auto clip = [&]() -> Clip& {
             return picture.clip.isEmpty() ? around : appearing(around, picture.clip);
         };
-        if (!picture.anewBy.isEmpty()) view[picture.anewBy];
+        if (!picture.startOverButton.isEmpty()) view[picture.startOverButton];
         for (const Step& step : picture.steps) {
             if (!step.label.isEmpty()) clip().goTo(step.label);
             answer(step.arrival);
@@ -212,17 +212,17 @@ private:
         asks(drop.ready);
     }
     void look(Clip& clip, const Collect& collect) {
-        for (const Collect::Thing& thing : collect.things) {
-            look(clip, thing.drop);
-            counted(thing.given.variable);
-            if (!thing.lies.isEmpty()) clip[thing.lies];
+        for (const Collect::Entry& entry : collect.entries) {
+            look(clip, entry.drop);
+            counted(entry.given.variable);
+            if (!entry.lies.isEmpty()) clip[entry.lies];
         }
     }
     void look(Clip& clip, const Take& take) {
-        for (const Take::Object& object : take.objects) {
-            clip[object.clip];
-            item(object.item);
-            if (object.taken) counted(object.taken->variable);
+        for (const Take::Pickup& pickup : take.pickups) {
+            clip[pickup.clip];
+            item(pickup.item);
+            if (pickup.taken) counted(pickup.taken->variable);
         }
     }
     void look(Clip& clip, const Solve& solve) {

@@ -107,10 +107,10 @@ TEST_F(Clips, ChildrenExistOnlyOnTheirFrames) {
     clip["drawer"].tween({.x = 50}, 100, [this] { heard << "old tween"; });
     clip.goTo("a3");
     EXPECT_TRUE(clip["drawer.key"].exists()) << "the enclosing clip's frames apply inside as well";
-    EXPECT_TRUE(clip["drawer"].hears(Touch::press)) << "it was kept, as it exists on both frames";
+    EXPECT_TRUE(clip["drawer"].hasListener(Touch::press)) << "it was kept, as it exists on both frames";
     clip.goTo("a1");
     clip.goTo("a2");
-    EXPECT_FALSE(clip["drawer"].hears(Touch::press)) << "it is a new clip";
+    EXPECT_FALSE(clip["drawer"].hasListener(Touch::press)) << "it is a new clip";
     clock.advance(1000);
     EXPECT_EQ(heard, QStringList());
     EXPECT_EQ(clip["lasting"].x(), 7);

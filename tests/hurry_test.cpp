@@ -37,10 +37,11 @@ protected:
     }
 
     void expectToBeHeard() {
-        constexpr int patience = 15000, look = 100;
+        constexpr int timeoutMilliseconds = 15000, look = 100;
         int waited = 0;
-        for (; isInCase() && heard().empty() && waited < patience; waited += look) game.wait(look);
-        EXPECT_LT(waited, patience) << "nothing listens at " << game.level()->gameMc().label().toStdString();
+        for (; isInCase() && heard().empty() && waited < timeoutMilliseconds; waited += look) game.wait(look);
+        EXPECT_LT(waited, timeoutMilliseconds)
+            << "nothing listens at " << game.level()->gameMc().label().toStdString();
     }
 
     /// Everything must be in the file, except the changes of the last second and the playing time, which
@@ -76,7 +77,7 @@ private:
         const std::function<void(const Clip&)> look = [&](const Clip& clip) {
             if (!clip.shown()) return;
             const QPointF middle = clip.boxOnCanvas().center();
-            const bool listens = clip.hears(Touch::press) || clip.hears(Touch::click);
+            const bool listens = clip.hasListener(Touch::press) || clip.hasListener(Touch::click);
             const Clip* under = listens ? stage().under(middle) : nullptr;
             if (under && under->isInside(clip)) found.push_back(middle);
             for (const ClipPointer& child : clip.children()) look(*child);

@@ -60,7 +60,7 @@ public:
     bool inSight() const override { return !covered; }
     void playLevelSound(const Name& key) override { sounds << key.text(); }
     void say(const Name& message) override { sounds << "says " + message.text(); }
-    void letBeRead() override {}
+    void ignorePressesBriefly() override {}
     void playRefusal() override { sounds << "refused"; }
     InputLock lockInput() override { return stage.root().lockInput(); }
     void solved() override { ++timesSolved; }

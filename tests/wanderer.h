@@ -30,7 +30,7 @@ private:
         for (int tries = 0; tries < 50; ++tries) {
             const QPointF at(random_.bounded(Stage::size.width()), random_.bounded(Stage::size.height()));
             for (const Clip* clip = stage_.under(at); clip && clip->name() != "gameMc"; clip = clip->parent())
-                if (clip->hears(Touch::press) || clip->hears(Touch::click)) return at;
+                if (clip->hasListener(Touch::press) || clip->hasListener(Touch::click)) return at;
         }
         return {640, 400};
     }

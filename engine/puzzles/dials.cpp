@@ -5,44 +5,44 @@
 
 #include "engine/puzzles/search.h"
 
-Dials::Dials(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.start.size(); ++i)
-        control(i).on(Touch::click, "puzzle", whileHere([this, i] { tap(i); }));
-    if (!numbers_.handle.isEmpty())
-        board()[numbers_.handle].on(Touch::click, "puzzle", whileHere([this] { pull(); }));
+Dials::Dials(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    for (size_t i = 0; i < config_.start.size(); ++i)
+        control(i).on(Touch::click, "puzzle", whileAlive([this, i] { tap(i); }));
+    if (!config_.handle.isEmpty())
+        board()[config_.handle].on(Touch::click, "puzzle", whileAlive([this] { pull(); }));
 }
 
 void Dials::deal() {
     board().cancel(resting_);
-    for (size_t i = 0; i < numbers_.start.size(); ++i) {
-        dial(i).goTo(numbers_.start[i]);
+    for (size_t i = 0; i < config_.start.size(); ++i) {
+        dial(i).goTo(config_.start[i]);
         if (Clip* hand = dial(i).find("hand")) hand->restore();
     }
     showRight();
     showWindows();
-    if (!numbers_.handle.isEmpty()) board()[numbers_.handle].goTo(1);
+    if (!config_.handle.isEmpty()) board()[config_.handle].goTo(1);
 }
 
 // ---------------------------------------------------------------- the positions
 
 Dials::Positions Dials::positions() const {
     Positions positions;
-    for (size_t i = 0; i < numbers_.start.size(); ++i) positions.push_back(dial(i).frame());
+    for (size_t i = 0; i < config_.start.size(); ++i) positions.push_back(dial(i).frame());
     return positions;
 }
 
 Dials::Positions Dials::turned(Positions positions, size_t tapped) const {
     for (size_t i = 0; i < positions.size(); ++i) {
-        const int by = numbers_.turns.empty() ? i == tapped : numbers_.turns[tapped][i];
-        const int all = dial(i).frames() - numbers_.first + 1;
-        if (by) positions[i] = numbers_.first + (positions[i] - numbers_.first + by + all) % all;
+        const int by = config_.turns.empty() ? i == tapped : config_.turns[tapped][i];
+        const int all = dial(i).frames() - config_.first + 1;
+        if (by) positions[i] = config_.first + (positions[i] - config_.first + by + all) % all;
     }
     return positions;
 }
 
 bool Dials::isRight(size_t dial, int position) const {
-    const Right& right = numbers_.goal[dial];
-    const int seen = numbers_.windows.empty() ? position : numbers_.windows[dial][size_t(position) - 1];
+    const Right& right = config_.goal[dial];
+    const int seen = config_.windows.empty() ? position : config_.windows[dial][size_t(position) - 1];
     return right.empty() || std::find(right.begin(), right.end(), seen) != right.end();
 }
 
@@ -56,8 +56,8 @@ bool Dials::solved() const { return areRight(positions()); }
 
 Clip* Dials::next() {
     const Positions now = positions();
-    if (areRight(now)) return numbers_.handle.isEmpty() ? nullptr : &board()[numbers_.handle];
-    if (numbers_.turns.empty())
+    if (areRight(now)) return config_.handle.isEmpty() ? nullptr : &board()[config_.handle];
+    if (config_.turns.empty())
         for (size_t i = 0; i < now.size(); ++i)
             if (!isRight(i, now[i])) return &control(i);
     const auto tap = firstMove<size_t, Positions>(
@@ -73,18 +73,18 @@ Clip* Dials::next() {
 // ---------------------------------------------------------------- what a finger does
 
 void Dials::tap(size_t tapped) {
-    play(numbers_.sound);
-    if (!numbers_.button.isEmpty()) press(control(tapped));
+    play(config_.sound);
+    if (!config_.button.isEmpty()) press(control(tapped));
     const Positions to = turned(positions(), tapped);
     for (size_t i = 0; i < to.size(); ++i) turn(i, to[i]);
     showWindows();
     showRight();
     dial(tapped).glow(brassGlow);
     board().cancel(resting_);
-    const InputLock lock = numbers_.catches && solved() ? lockInput() : nullptr;
-    resting_ = board().after(numbers_.time, whileHere([this, lock] {
+    const InputLock lock = config_.catches && solved() ? lockInput() : nullptr;
+    resting_ = board().after(config_.time, whileAlive([this, lock] {
         showRight();
-        if (numbers_.handle.isEmpty()) checkSolved();
+        if (config_.handle.isEmpty()) checkSolved();
     }));
 }
 
@@ -92,19 +92,19 @@ void Dials::tap(size_t tapped) {
 /// earlier taps.
 void Dials::turn(size_t index, int to) {
     Clip& clip = dial(index);
-    const int all = clip.frames() - numbers_.first + 1;
+    const int all = clip.frames() - config_.first + 1;
     const double by = std::remainder(to - clip.frame(), all);  // after the last position comes the first
     clip.goTo(to);
     Clip* hand = clip.find("hand");
     if (!hand || !by) return;
     hand->set({.rotation = hand->rotation() - by * 360 / all});
-    hand->tween({.rotation = 0}, numbers_.time, {}, QEasingCurve::OutBack);
+    hand->tween({.rotation = 0}, config_.time, {}, QEasingCurve::OutBack);
 }
 
 std::vector<int> Dials::inWindows() const {
     std::vector<int> pictures;
-    for (size_t i = 0; i < numbers_.windows.size(); ++i)
-        pictures.push_back(numbers_.windows[i][size_t(dial(i).frame()) - 1]);
+    for (size_t i = 0; i < config_.windows.size(); ++i)
+        pictures.push_back(config_.windows[i][size_t(dial(i).frame()) - 1]);
     return pictures;
 }
 
@@ -114,14 +114,14 @@ void Dials::showWindows() {
 }
 
 void Dials::pull() {
-    Clip& handle = board()[numbers_.handle];
-    play(numbers_.handleSound);
+    Clip& handle = board()[config_.handle];
+    play(config_.handleSound);
     if (!solved()) return refuse({&handle});
     handle.goTo(2);
     checkSolved();
 }
 
 void Dials::showRight() {
-    for (size_t i = 0; i < numbers_.start.size(); ++i)
-        dial(i).glow(isRight(i, dial(i).frame()) ? numbers_.rightGlow : QColor());
+    for (size_t i = 0; i < config_.start.size(); ++i)
+        dial(i).glow(isRight(i, dial(i).frame()) ? config_.rightGlow : QColor());
 }

@@ -14,7 +14,7 @@ public:
         using vector::vector;
         Right(int only) : vector{only} {}
     };
-    struct Numbers {
+    struct Config {
         std::vector<int> start;
         std::vector<Right> goal;
         std::vector<std::vector<int>> turns = {};  ///< per tapped dial: how far every dial turns; if empty, a
@@ -30,7 +30,7 @@ public:
         std::vector<std::vector<int>> windows = {};  ///< what each window shows at each position; `goal` then
                                                      ///< names these pictures
     };
-    Dials(PuzzlePlace& place, Numbers numbers);
+    Dials(PuzzlePlace& place, Config config);
 
     void deal() override;
     bool solved() const override;
@@ -38,9 +38,9 @@ public:
 
 private:
     using Positions = std::vector<int>;
-    Clip& dial(size_t index) const { return part(numbers_.dial, index); }
+    Clip& dial(size_t index) const { return part(config_.dial, index); }
     Clip& control(size_t index) const {
-        return part(numbers_.button.isEmpty() ? numbers_.dial : numbers_.button, index);
+        return part(config_.button.isEmpty() ? config_.dial : config_.button, index);
     }
     Positions positions() const;
     Positions turned(Positions positions, size_t tapped) const;
@@ -54,6 +54,6 @@ private:
     void showWindows();
     std::vector<int> inWindows() const;
 
-    const Numbers numbers_;
+    const Config config_;
     int resting_ = 0;  ///< the timer that ends a turn
 };

@@ -2,29 +2,28 @@
 
 static constexpr int flightTime = 500, restTime = 100;  ///< milliseconds; `flightTime` is half a flight
 
-FittingPieces::FittingPieces(PuzzlePlace& place, Numbers numbers)
-    : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.pieces; ++i)
-        part("g", i).on(Touch::press, "puzzle", whileHere([this, i] { fly(i); }));
-    if (!numbers_.tries) return;
-    board()["clickcount"].on(Touch::press, "puzzle", whileHere([this] { miss(); }));
-    board()["popupwrong.playbtn"].on(Touch::click, "puzzle", whileHere([this] { deal(); }));
+FittingPieces::FittingPieces(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    for (size_t i = 0; i < config_.pieces; ++i)
+        part("g", i).on(Touch::press, "puzzle", whileAlive([this, i] { fly(i); }));
+    if (!config_.tries) return;
+    board()["clickcount"].on(Touch::press, "puzzle", whileAlive([this] { miss(); }));
+    board()["popupwrong.playbtn"].on(Touch::click, "puzzle", whileAlive([this] { deal(); }));
 }
 
 void FittingPieces::lay(bool placed) {
-    for (size_t i = 0; i < numbers_.pieces; ++i) {
+    for (size_t i = 0; i < config_.pieces; ++i) {
         part("g", i).restore();
         part("g", i).setInput(Input::all);
         part("g", i).show(!placed);
         part("t", i).goTo(placed ? 2 : 1);
         part("t", i).glow({});
     }
-    if (!numbers_.cover.isEmpty()) board()[numbers_.cover].show(placed);
-    board()[numbers_.reward].glow(placed ? QColor(brassGlow) : QColor());
-    if (!numbers_.tries) return;
+    if (!config_.cover.isEmpty()) board()[config_.cover].show(placed);
+    board()[config_.reward].glow(placed ? QColor(brassGlow) : QColor());
+    if (!config_.tries) return;
     board()["popupwrong"].hide();
     if (placed) return;
-    tries_ = numbers_.tries;
+    tries_ = config_.tries;
     board()["textprint"].setText(QString::number(tries_));
 }
 
@@ -33,28 +32,28 @@ bool FittingPieces::lies(size_t piece) const {
 }
 
 bool FittingPieces::solved() const {
-    for (size_t i = 0; i < numbers_.pieces; ++i)
+    for (size_t i = 0; i < config_.pieces; ++i)
         if (lies(i)) return false;
     return true;
 }
 
 Clip* FittingPieces::next() {
-    if (numbers_.tries && !tries_) return &board()["popupwrong.playbtn"];
-    for (size_t i = 0; i < numbers_.pieces; ++i)
+    if (config_.tries && !tries_) return &board()["popupwrong.playbtn"];
+    for (size_t i = 0; i < config_.pieces; ++i)
         if (lies(i)) return &part("g", i);
     return nullptr;
 }
 
 /// The player needn't wait for a piece to arrive. Only the last piece locks input.
 void FittingPieces::fly(size_t index) {
-    play(numbers_.sound);
+    play(config_.sound);
     Clip& piece = part("g", index);
     const Clip& middle = board()["cent78"];
     piece.toFront();
     piece.setInput(Input::none);
     const Action arrived =
-        whileHere([this, index, last = solved() ? lockInput() : nullptr] { arrive(index, last); });
-    const Action goHome = whileHere([this, index, arrived] {
+        whileAlive([this, index, last = solved() ? lockInput() : nullptr] { arrive(index, last); });
+    const Action goHome = whileAlive([this, index, arrived] {
         const Clip& place = part("t", index);
         part("g", index)
             .tween({.x = place.x(),
@@ -65,7 +64,7 @@ void FittingPieces::fly(size_t index) {
                 flightTime, arrived, QEasingCurve::InOutQuad);
     });
     piece.tween({.x = middle.x(), .y = middle.y(), .scaleX = 1, .scaleY = 1}, flightTime,
-        numbers_.tries ? arrived : goHome);
+        config_.tries ? arrived : goHome);
 }
 
 void FittingPieces::arrive(size_t index, const InputLock& last) {
@@ -73,7 +72,7 @@ void FittingPieces::arrive(size_t index, const InputLock& last) {
     part("t", index).goTo(2);
     part("t", index).glow(brassGlow);
     if (!last) return;
-    part("t", index).after(restTime, whileHere([this, last] {
+    part("t", index).after(restTime, whileAlive([this, last] {
         lay(true);
         checkSolved();
     }));
@@ -81,7 +80,7 @@ void FittingPieces::arrive(size_t index, const InputLock& last) {
 
 /// A second tap on a piece that was just found isn't a miss.
 void FittingPieces::miss() {
-    for (size_t i = 0; i < numbers_.pieces; ++i)
+    for (size_t i = 0; i < config_.pieces; ++i)
         if (part("g", i).shown() && !lies(i)) return;
     board()["textprint"].setText(QString::number(--tries_));
     if (!tries_) return board()["popupwrong"].show();

@@ -11,14 +11,14 @@
 /// are left.
 class FittingPieces : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         size_t pieces;
         Name cover = "";  ///< darkens the places once all are filled
         Name reward;      ///< glows once all places are filled
         Name sound;
         int tries = 0;  ///< 0: the pieces aren't hidden
     };
-    FittingPieces(PuzzlePlace& place, Numbers numbers);
+    FittingPieces(PuzzlePlace& place, Config config);
 
     void deal() override { lay(false); }
     bool solved() const override;
@@ -32,6 +32,6 @@ private:
     void arrive(size_t piece, const InputLock& last);
     void miss();
 
-    const Numbers numbers_;
+    const Config config_;
     int tries_ = 0;  ///< tries that are left
 };

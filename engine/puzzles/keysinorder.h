@@ -8,7 +8,7 @@
 /// labels `a1`, `a2`, …
 class KeysInOrder : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         int keys;                ///< keys on the board
         std::vector<int> order;  ///< the right keys in order; each only once if `stay` is true
         Name sound;
@@ -19,25 +19,25 @@ public:
         std::vector<size_t> legs = {};  ///< how many keys each leg has; empty: the board doesn't move
         Name wrong = "";                ///< the message after a wrong key
     };
-    KeysInOrder(PuzzlePlace& place, Numbers numbers);
+    KeysInOrder(PuzzlePlace& place, Config config);
 
     void deal() override;
-    bool solved() const override { return right_ == numbers_.order.size(); }
-    Clip* next() override { return solved() ? nullptr : &key(numbers_.order[right_]); }
+    bool solved() const override { return right_ == config_.order.size(); }
+    Clip* next() override { return solved() ? nullptr : &key(config_.order[right_]); }
 
 private:
     struct Reached {
         size_t leg, keys;  ///< finished legs, and right keys in the next leg
     };
     Reached reached() const;
-    Clip& key(int number) const { return part(numbers_.key, size_t(number) - 1); }
-    Clip& mark(int number) const { return part(numbers_.mark, size_t(number) - 1); }
+    Clip& key(int number) const { return part(config_.key, size_t(number) - 1); }
+    Clip& mark(int number) const { return part(config_.mark, size_t(number) - 1); }
     void tap(int number);
     void showEarly(QPointF at) override;
     void showMeter(size_t keys);
     void playOn(size_t leg);
 
-    const Numbers numbers_;
+    const Config config_;
     size_t right_ = 0;  ///< right keys so far
     int resting_ = 0;   ///< the timer that ends a look at the last key
     InputLock moving_;  ///< held while the board plays on

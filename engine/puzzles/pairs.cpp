@@ -4,14 +4,15 @@
 
 static constexpr int looking = 500, comparing = 1200;  ///< milliseconds to look at a pair, and at a mismatch
 
-Pairs::Pairs(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < cards(); ++i) clip(i).on(Touch::press, "puzzle", whileHere([this, i] { tap(i); }));
+Pairs::Pairs(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    for (size_t i = 0; i < cards(); ++i)
+        clip(i).on(Touch::press, "puzzle", whileAlive([this, i] { tap(i); }));
 }
 
 void Pairs::deal() {
     board().cancel(looking_);
     chosen_.clear();
-    matched_.assign(numbers_.pairs, false);
+    matched_.assign(config_.pairs, false);
     for (size_t i = 0; i < cards(); ++i) {
         clip(i).restore();
         show(i);
@@ -25,7 +26,7 @@ bool Pairs::isChosen(size_t card) const {
 bool Pairs::solved() const { return std::find(matched_.begin(), matched_.end(), false) == matched_.end(); }
 
 Clip* Pairs::next() {
-    if (chosen_.size() == 1) return &clip((chosen_[0] + numbers_.pairs) % cards());
+    if (chosen_.size() == 1) return &clip((chosen_[0] + config_.pairs) % cards());
     const auto open = std::find(matched_.begin(), matched_.end(), false);
     return open == matched_.end() ? nullptr : &clip(size_t(open - matched_.begin()));
 }
@@ -37,11 +38,11 @@ void Pairs::tap(size_t card) {
         compare();
     }
     if (matched_[pairOf(card)]) return;
-    play(numbers_.sound);
+    play(config_.sound);
     if (!std::erase(chosen_, card)) chosen_.push_back(card);
     show(card);
     if (chosen_.size() == 2)
-        looking_ = board().after(isPair(chosen_) ? looking : comparing, whileHere([this] { compare(); }));
+        looking_ = board().after(isPair(chosen_) ? looking : comparing, whileAlive([this] { compare(); }));
 }
 
 void Pairs::compare() {
@@ -50,12 +51,12 @@ void Pairs::compare() {
     if (match) matched_[pairOf(two[0])] = true;
     for (const size_t card : two) show(card);
     if (match) return checkSolved();
-    if (!numbers_.faceDown) refuse({&clip(two[0]), &clip(two[1])});  // face-down cards just turn back
+    if (!config_.faceDown) refuse({&clip(two[0]), &clip(two[1])});  // face-down cards just turn back
 }
 
 void Pairs::show(size_t card) {
     const bool chosen = isChosen(card);
-    const int faceUp = numbers_.faceDown ? 2 : 1;
+    const int faceUp = config_.faceDown ? 2 : 1;
     clip(card).goTo(matched_[pairOf(card)] ? faceUp + 1 : chosen ? faceUp : 1);
     clip(card).glow(chosen ? QColor(brassGlow) : QColor());
 }

@@ -8,28 +8,28 @@
 /// begin face down have a frame for that before these.
 class Pairs : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         size_t pairs;
         bool faceDown = false;
         Name sound = "";
     };
-    Pairs(PuzzlePlace& place, Numbers numbers);
+    Pairs(PuzzlePlace& place, Config config);
 
     void deal() override;
     bool solved() const override;
     Clip* next() override;
 
 private:
-    size_t cards() const { return 2 * numbers_.pairs; }  ///< the cards of the row `s` come first
-    size_t pairOf(size_t card) const { return card % numbers_.pairs; }
-    Clip& clip(size_t card) const { return part(card < numbers_.pairs ? "s" : "n", pairOf(card)); }
+    size_t cards() const { return 2 * config_.pairs; }  ///< the cards of the row `s` come first
+    size_t pairOf(size_t card) const { return card % config_.pairs; }
+    Clip& clip(size_t card) const { return part(card < config_.pairs ? "s" : "n", pairOf(card)); }
     bool isPair(const std::vector<size_t>& two) const { return pairOf(two[0]) == pairOf(two[1]); }
     bool isChosen(size_t card) const;
     void tap(size_t card);
     void compare();
     void show(size_t card);
 
-    const Numbers numbers_;
+    const Config config_;
     std::vector<size_t> chosen_;
     std::vector<bool> matched_;  ///< for each pair
     int looking_ = 0;            ///< the timer that ends the look at two cards

@@ -12,7 +12,7 @@
 /// solved.
 class SlidingPieces : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         std::vector<int> start;  ///< the piece in each place
         std::vector<int> goal;   ///< the right piece for each place; places without one don't count
         std::vector<std::pair<int, int>> joined = {};  ///< places between which pieces can slide; empty: all
@@ -23,15 +23,15 @@ public:
         int time = 500;                 ///< milliseconds of a slide
         QColor rightGlow = {};          ///< the glow of every piece in its right place
     };
-    SlidingPieces(PuzzlePlace& place, Numbers numbers);
+    SlidingPieces(PuzzlePlace& place, Config config);
 
     void deal() override;
     bool solved() const override;
     Clip* next() override;  ///< always null if there are gaps
 
 private:
-    Clip& clip(size_t place) const { return part(numbers_.place, place); }
-    bool isGap(size_t place) const { return stands_[place] == numbers_.gap; }
+    Clip& clip(size_t place) const { return part(config_.place, place); }
+    bool isGap(size_t place) const { return stands_[place] == config_.gap; }
     bool isRight(size_t place) const;
     bool areJoined(size_t one, size_t other) const;
     bool canSlide(size_t from, size_t to) const;
@@ -42,7 +42,7 @@ private:
     void slide(size_t from, size_t to);
     void lay();
 
-    const Numbers numbers_;
+    const Config config_;
     std::vector<int> stands_;
     std::optional<size_t> chosen_;
 };

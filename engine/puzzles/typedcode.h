@@ -10,7 +10,7 @@
 /// whose frame is what was written there, or 1 for nothing; a text for all characters; or a text for each.
 class TypedCode : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         std::vector<int> writes;  ///< for each key: the frame of a place, or a character
         std::vector<int> code;
         size_t places;
@@ -21,10 +21,10 @@ public:
         Name undo = "";     ///< the key that erases the last character; without it, a key too many erases all
         Name sound = "";
     };
-    TypedCode(PuzzlePlace& place, Numbers numbers);
+    TypedCode(PuzzlePlace& place, Config config);
 
     void deal() override;
-    bool solved() const override { return written_ == numbers_.code; }
+    bool solved() const override { return written_ == config_.code; }
     Clip* next() override;
 
 private:
@@ -36,7 +36,7 @@ private:
     void show();
     std::vector<Clip*> display() const;
 
-    const Numbers numbers_;
+    const Config config_;
     std::vector<int> written_;
     int refused_ = 0;  ///< the timer that erases a wrong code
 };

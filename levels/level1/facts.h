@@ -37,7 +37,7 @@ inline const Condition liveWireAside = fuseCabinetSteps >= 1, fuseCabinetOpen = 
     fusePanelDown = fuseCabinetSteps >= 3, boardsBroken = fuseCabinetSteps >= 4, evidenceTaken = fuseCabinetSteps >= 5;
 inline constexpr Variable pistonsInOrder{"puzzle51"};   ///< the engine on the wall is solved
 
-// Things from the bag
+// Items from the bag
 inline constexpr Variable carTinSteps{"ipuzzle1"}, telescopeStickSteps{"ipuzzle3"};
 inline constexpr Variable purifierSteps{"ipuzzle2"};
 inline const Condition purifierOpen = purifierSteps >= 2, powderIdentified = purifierSteps >= 5;

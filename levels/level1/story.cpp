@@ -6,7 +6,7 @@ namespace level1 {
 // ---------------------------------------------------------------- how the night began
 
 /// The engine itself softens a film's music under speech. Only the case's own sounds are softened here.
-static const Hush underFilm{.music = 1, .ambience = 1, .sounds = 0.3};
+static const Ducking underFilm{.music = 1, .ambience = 1, .sounds = 0.3};
 
 static const Scene crash{
     .scene = "zoom1",
@@ -50,7 +50,7 @@ static const Scene engineOnTheWall{
             .label = "",
             .deed = Solve{
                 .puzzle = puzzleOf<SlidingPieces>(enginePlate),
-                .points = 0,
+                .meterSteps = 0,
                 .bar = Solve::Bar{.skip = 1, .explains = "pistons"},
             },
             .arrival = says("engine"),

@@ -6,18 +6,17 @@ namespace level1 {
 static constexpr int moveTime = 500;
 static constexpr int restTime = 300;  ///< to see the result of an exchange
 
-TurningTiles::TurningTiles(PuzzlePlace& place, Numbers numbers)
-    : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.start.size(); ++i) {
-        part("a", i).on(Touch::click, "puzzle", whileHere([this, i] { turn(i); }));
-        part("n", i).on(Touch::press, "puzzle", whileHere([this, i] { refuse({&part("n", i)}); }));
+TurningTiles::TurningTiles(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    for (size_t i = 0; i < config_.start.size(); ++i) {
+        part("a", i).on(Touch::click, "puzzle", whileAlive([this, i] { turn(i); }));
+        part("n", i).on(Touch::press, "puzzle", whileAlive([this, i] { refuse({&part("n", i)}); }));
     }
-    for (size_t i = 0; i + 1 < numbers_.start.size(); ++i)
-        part("m", i).on(Touch::click, "puzzle", whileHere([this, i] { exchangeWithNext(i); }));
+    for (size_t i = 0; i + 1 < config_.start.size(); ++i)
+        part("m", i).on(Touch::click, "puzzle", whileAlive([this, i] { exchangeWithNext(i); }));
 }
 
 void TurningTiles::deal() {
-    pictures_ = numbers_.start;
+    pictures_ = config_.start;
     upsideDown_.assign(pictures_.size(), false);
     lay();
 }
@@ -35,11 +34,11 @@ void TurningTiles::lay() {
 
 void TurningTiles::turn(size_t index) {
     press(part("a", index));
-    play(numbers_.sound);
+    play(config_.sound);
     upsideDown_[index] = !upsideDown_[index];
     Clip& holder = part("n", index);
     holder.toFront();
-    const auto arrived = whileHere([this, lock = lockInput()] {
+    const auto arrived = whileAlive([this, lock = lockInput()] {
         lay();
         checkSolved();
     });
@@ -65,14 +64,14 @@ void TurningTiles::exchangeWithNext(size_t left) {
     Clip& one = part("n", left);
     Clip& other = part("n", left + 1);
     if (upsideDown_[left] || !upsideDown_[left + 1]) return refuse({&one, &other});
-    play(numbers_.sound);
+    play(config_.sound);
     std::swap(pictures_[left], pictures_[left + 1]);
     const QPointF hooks((one.x() + other.x()) / 2, (one.y() + other.y()) / 2);
     for (Clip* holder : {&one, &other}) holder->glow(brassGlow);
     swing(other, hooks, {});
-    swing(one, hooks, whileHere([this, left, lock = lockInput()] {
+    swing(one, hooks, whileAlive([this, left, lock = lockInput()] {
         lay();
-        part("n", left).after(restTime, whileHere([this, lock] { checkSolved(); }));
+        part("n", left).after(restTime, whileAlive([this, lock] { checkSolved(); }));
     }));
 }
 

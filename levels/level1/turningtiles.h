@@ -11,21 +11,21 @@ namespace level1 {
 /// shows it pressed.
 class TurningTiles : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         std::vector<int> start, goal;  ///< each holder's picture, by its frame; which way up doesn't matter
         Name sound;
     };
-    TurningTiles(PuzzlePlace& place, Numbers numbers);
+    TurningTiles(PuzzlePlace& place, Config config);
 
     void deal() override;
-    bool solved() const override { return pictures_ == numbers_.goal; }
+    bool solved() const override { return pictures_ == config_.goal; }
 
 private:
     void turn(size_t holder);
     void exchangeWithNext(size_t left);
     void lay();
 
-    const Numbers numbers_;
+    const Config config_;
     std::vector<int> pictures_;
     std::vector<bool> upsideDown_;
 };

@@ -127,7 +127,7 @@ static const StepClip fuseCabinet{
     .loops = {{.clip = "wire", .sound = "ele", .lasts = !liveWireAside}},
 };
 
-// ---------------------------------------------------------------- things from the bag
+// ---------------------------------------------------------------- items from the bag
 
 static const StepClip carTin{
     .clip = "mc",

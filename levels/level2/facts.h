@@ -46,7 +46,7 @@ inline constexpr Variable emptyFrameSteps{"puzzle16"};
 inline const Condition sheetInFrame = emptyFrameSteps >= 1, filmShownOnSheet = emptyFrameSteps >= 2;
 inline constexpr Variable lightOnSheet{"puzzle16a"};
 
-// Things from the bag
+// Items from the bag
 inline constexpr Variable stuckExtinguisherSteps{"ipuzzle1"}, gunCaseSteps{"ipuzzle2"};
 inline const Condition extinguisherMended = stuckExtinguisherSteps >= 1, gunCaseOpen = gunCaseSteps >= 1;
 inline constexpr Variable notePadRead{"ipuzzle3a"}, ottosBoxSteps{"ipuzzle4"};

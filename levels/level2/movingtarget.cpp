@@ -2,11 +2,10 @@
 
 namespace level2 {
 
-MovingTarget::MovingTarget(PuzzlePlace& place, Numbers numbers)
-    : Puzzle(place), numbers_(std::move(numbers)) {
-    button().on(Touch::press, "puzzle", whileHere([this] { shoot(); }));
-    target().onFrame("p1", whileHere([this] {
-        if (inSight()) play(numbers_.comes);
+MovingTarget::MovingTarget(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    button().on(Touch::press, "puzzle", whileAlive([this] { shoot(); }));
+    target().onFrame("p1", whileAlive([this] {
+        if (inSight()) play(config_.comes);
     }));
 }
 
@@ -14,12 +13,12 @@ void MovingTarget::deal() {
     hit_ = false;
     target().end();
     target().goTo(1);
-    target().everyFrame(whileHere([this] { swing(); }));
+    target().everyFrame(whileAlive([this] { swing(); }));
 }
 
 bool MovingTarget::canBeHit() const {
     const int frame = target().frame();
-    return numbers_.from <= frame && frame <= numbers_.to;
+    return config_.from <= frame && frame <= config_.to;
 }
 
 /// The target moves more slowly in the sight, so that players who wait for it there have time to press.
@@ -31,7 +30,7 @@ void MovingTarget::swing() {
 
 void MovingTarget::shoot() {
     if (hit_) return;
-    play(numbers_.shot);
+    play(config_.shot);
     press(button());
     hit_ = canBeHit();
     if (!hit_) return board()["miss"].playFrom(2);

@@ -11,11 +11,11 @@ namespace level2 {
 /// shot.
 class MovingTarget : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         int from, to;                ///< first and last frame with the target in the sight
         Name comes = "", shot = "";  ///< sounds
     };
-    MovingTarget(PuzzlePlace& place, Numbers numbers);
+    MovingTarget(PuzzlePlace& place, Config config);
 
     void deal() override;
     bool solved() const override { return hit_; }
@@ -29,12 +29,12 @@ private:
     void swing();
     void shoot();
 
-    const Numbers numbers_;
+    const Config config_;
     bool hit_ = false;
     int lingers_ = 0;  ///< frames that the target has spent in the sight
 };
 
 /// The crane's hook over the water in the cinema. A rope must be shot through it.
-inline const MovingTarget::Numbers swingingHook{.from = 35, .to = 45, .comes = "scan", .shot = "sound22"};
+inline const MovingTarget::Config swingingHook{.from = 35, .to = 45, .comes = "scan", .shot = "sound22"};
 
 }  // namespace level2

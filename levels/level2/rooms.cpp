@@ -74,7 +74,7 @@ static const Room hall{
 // ---------------------------------------------------------------- the loft above the hall
 
 static const StepClip shelf{.clip = "ladder", .steps = {
-    {"a1", Drop{.item = Ladder, .sound = "fix", .anyCorner = true, .points = 0}, {}, ladderAtShelf},
+    {"a1", Drop{.item = Ladder, .sound = "fix", .anyCorner = true, .meterSteps = 0}, {}, ladderAtShelf},
     {"a2"},
 }};
 

@@ -52,7 +52,7 @@ static const Scene hatsAndOwners{
             .label = "",
             .deed = Solve{
                 .puzzle = puzzleOf<Pairs>({.pairs = 9, .faceDown = true, .sound = "sound33"}),
-                .points = 0,
+                .meterSteps = 0,
                 .bar = Solve::Bar{.skip = 1, .explains = "hats"},
             },
             .help = Help{"hatsSolved", 20067},

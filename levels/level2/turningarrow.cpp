@@ -10,16 +10,15 @@ static constexpr size_t side = 3, arrows = 4;
 static constexpr int nothing = 6;
 static constexpr int moveTime = 200, turnTime = 250;  ///< milliseconds
 
-TurningArrow::TurningArrow(PuzzlePlace& place, Numbers numbers)
-    : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.start.size(); ++i)
-        part("a", i).on(Touch::press, "puzzle", whileHere([this, i] { choose(i); }));
+TurningArrow::TurningArrow(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    for (size_t i = 0; i < config_.start.size(); ++i)
+        part("a", i).on(Touch::press, "puzzle", whileAlive([this, i] { choose(i); }));
     for (size_t i = 0; i < arrows; ++i)
-        part("n", i).on(Touch::click, "puzzle", whileHere([this, i] { push(i); }));
+        part("n", i).on(Touch::click, "puzzle", whileAlive([this, i] { push(i); }));
 }
 
 void TurningArrow::deal() {
-    lies_ = {numbers_.start};
+    lies_ = {config_.start};
     chosen_.reset();
     lay();
 }
@@ -41,7 +40,7 @@ TurningArrow::Board TurningArrow::moved(Board board, size_t tile) {
 
 Clip* TurningArrow::next() {
     const auto tile = firstMove<size_t, Board>(
-        lies_, [this](const Board& board) { return board.cells == numbers_.goal; },
+        lies_, [this](const Board& board) { return board.cells == config_.goal; },
         [](const Board& board) {
             std::map<size_t, Board> moves;
             for (size_t i = 0; i < board.cells.size(); ++i)
@@ -54,7 +53,7 @@ Clip* TurningArrow::next() {
 
 void TurningArrow::choose(size_t cell) {
     if (lies_.cells[cell] == nothing) return refuse({&part("a", cell)});
-    play(numbers_.chosen);
+    play(config_.chosen);
     chosen_ = cell;
     lay();
     beckon(part("n", lies_.arrow));
@@ -64,11 +63,11 @@ void TurningArrow::push(size_t arrow) {
     press(part("n", arrow));
     const auto to = chosen_ ? target(lies_, *chosen_) : std::nullopt;
     if (!to) return refuse({&part(chosen_ ? "a" : "n", chosen_.value_or(arrow))});
-    play(numbers_.moves);
+    play(config_.moves);
     Clip& tile = part("a", *chosen_);
     Clip& gap = part("a", *to);
     tile.toFront();
-    tile.tween({.x = gap.x(), .y = gap.y()}, moveTime, whileHere([this, to, lock = lockInput()] {
+    tile.tween({.x = gap.x(), .y = gap.y()}, moveTime, whileAlive([this, to, lock = lockInput()] {
         lies_ = moved(lies_, *chosen_);
         chosen_ = to;
         lay();

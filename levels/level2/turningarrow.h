@@ -13,14 +13,14 @@ namespace level2 {
 /// `n1` up, `n2` right, `n3` down and `n4` left, drawn around the same point, whose frame 2 is pressed.
 class TurningArrow : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         std::vector<int> start, goal;
         Name chosen = "", moves = "";  ///< sounds
     };
-    TurningArrow(PuzzlePlace& place, Numbers numbers);
+    TurningArrow(PuzzlePlace& place, Config config);
 
     void deal() override;
-    bool solved() const override { return lies_.cells == numbers_.goal; }
+    bool solved() const override { return lies_.cells == config_.goal; }
     Clip* next() override;
 
 private:
@@ -37,13 +37,13 @@ private:
     void turnArrow();
     void lay();
 
-    const Numbers numbers_;
+    const Config config_;
     Board lies_;
     std::optional<size_t> chosen_;
 };
 
 /// The lid of Otto's box. The first page of his note pad shows the solution.
-inline const TurningArrow::Numbers ottosBoard{
+inline const TurningArrow::Config ottosBoard{
     .start = {4, 6, 3, 6, 1, 6, 5, 6, 2},
     .goal = {1, 6, 2, 6, 3, 6, 4, 6, 5},
     .chosen = "sound15",

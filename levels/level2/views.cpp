@@ -86,13 +86,13 @@ static const StepClip trunk{.clip = "mc14", .counts = trunkSteps, .steps = {
 
 // The projector has two sides to repair, in any order. After that, one tap switches it on, and the next turns its crank.
 static const StepClip lampSide{.clip = "mc15.t1", .steps = {
-    {"a1", Tap{.points = 0}, {}, fuseBoxOpen},
+    {"a1", Tap{.meterSteps = 0}, {}, fuseBoxOpen},
     {"a2", Drop{.item = Capacitor, .otherwise = says("partMissing")}, {}, capacitorFitted},
     {"a3"},
 }, .cues = {{"s1", "sound6"}, {"s2", "sound9"}, {"s3", "sound6"}}};
 
 static const StepClip crankSide{.clip = "mc15.t2", .steps = {
-    {"a1", Tap{.points = 0}, {}, crankCoverOpen},
+    {"a1", Tap{.meterSteps = 0}, {}, crankCoverOpen},
     {"a2", Drop{.item = Lever, .otherwise = says("partMissing")}, {}, leverFitted},
     {"a3", Drop{.item = Nail, .otherwise = says("loosePin")}, {}, nailFitted},
     {"a4"},
@@ -118,7 +118,7 @@ static const StepClip emptyFrame{.clip = "mc16", .counts = emptyFrameSteps, .ste
 
 static const StepClip beam{.clip = "beam", .steps = {{"a2"}}, .there = projectorRunning, .toy = true};
 
-// ---------------------------------------------------------------- things from the bag
+// ---------------------------------------------------------------- items from the bag
 
 static const StepClip stuckExtinguisher{.clip = "mc", .counts = stuckExtinguisherSteps, .steps = {
     {"a1", Drop{.item = Spanner, .otherwise = says("stuckValve")}},
@@ -158,7 +158,7 @@ static const StepClip ottosBox{.clip = "mc", .counts = ottosBoxSteps, .steps = {
          .board = "puzz56",
          .ready = notePadRead,
          .otherwise = says("numbersWanted"),
-         .points = Points(2, 1),
+         .meterSteps = MeterSteps(2, 1),
          .bar = Solve::Bar{.skip = 5, .explains = "arrow", .clip = "mc.solvehint"},
      },
      .help = Help{"arrowSolved", 803, arrowHelpBought}},

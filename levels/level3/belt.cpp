@@ -7,9 +7,9 @@ namespace level3 {
 static constexpr int legTime = 500,
                      restTime = 1500;  ///< milliseconds; a sign takes two legs around a corner
 
-Belt::Belt(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.signs; ++i)
-        part("q", i).on(Touch::press, "puzzle", whileHere([this, i] { push(int(i) + 1); }));
+Belt::Belt(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    for (size_t i = 0; i < config_.signs; ++i)
+        part("q", i).on(Touch::press, "puzzle", whileAlive([this, i] { push(int(i) + 1); }));
 }
 
 void Belt::deal() {
@@ -20,7 +20,7 @@ void Belt::deal() {
 /// Shows everything at rest; ends any movement under way.
 void Belt::lay() {
     board().cancel(resting_);
-    for (size_t i = 0; i < numbers_.goal.size(); ++i) {
+    for (size_t i = 0; i < config_.goal.size(); ++i) {
         const bool there = i < pushed_.size();
         piece(i).restore();
         piece(i).show(there);
@@ -31,28 +31,28 @@ void Belt::lay() {
 
 /// After a wrong sign, keeps suggesting the first one: a full belt is emptied by one more press.
 Clip* Belt::next() {
-    const bool right = pushed_.size() < numbers_.goal.size() &&
-                       std::equal(pushed_.begin(), pushed_.end(), numbers_.goal.begin());
-    return &part("q", size_t(numbers_.goal[right ? pushed_.size() : 0]) - 1);
+    const bool right = pushed_.size() < config_.goal.size() &&
+                       std::equal(pushed_.begin(), pushed_.end(), config_.goal.begin());
+    return &part("q", size_t(config_.goal[right ? pushed_.size() : 0]) - 1);
 }
 
 /// A quick next press finds the signs already in place.
 void Belt::push(int sign) {
-    play(numbers_.sound);
+    play(config_.sound);
     press(part("q", size_t(sign) - 1));
-    if (pushed_.size() == numbers_.goal.size()) return deal();
+    if (pushed_.size() == config_.goal.size()) return deal();
     lay();
     piece(pushed_.size()).goTo(sign);
     piece(pushed_.size()).show();
     pushed_.push_back(sign);
     for (size_t i = 0; i < pushed_.size(); ++i) moveOn(i, pushed_.size() - i);
     resting_ =
-        board().after(restTime, whileHere([this, lock = solved() ? lockInput() : InputLock()] { judge(); }));
+        board().after(restTime, whileAlive([this, lock = solved() ? lockInput() : InputLock()] { judge(); }));
 }
 
 void Belt::judge() {
     checkSolved();
-    if (solved() || pushed_.size() < numbers_.goal.size()) return;
+    if (solved() || pushed_.size() < config_.goal.size()) return;
     std::vector<Clip*> all;
     for (size_t i = 0; i < pushed_.size(); ++i) all.push_back(&piece(i));
     refuse(all);
@@ -64,7 +64,7 @@ void Belt::moveOn(size_t index, size_t to) {
     };
     const Clip* corner = to > 1 ? board().find("a" + QString::number(2 * to - 1)) : nullptr;
     if (!corner) return leg(place(to));
-    leg(*corner, whileHere([this, leg, to] { leg(place(to)); }));
+    leg(*corner, whileAlive([this, leg, to] { leg(place(to)); }));
 }
 
 }  // namespace level3

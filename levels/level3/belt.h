@@ -11,15 +11,15 @@ namespace level3 {
 /// between two places, the corner is the clip between them, `a3`, `a5`, …
 class Belt : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         size_t signs;           ///< how many there are, each with a button
         std::vector<int> goal;  ///< the signs in the order of the presses, one per place
         Name sound;
     };
-    Belt(PuzzlePlace& place, Numbers numbers);
+    Belt(PuzzlePlace& place, Config config);
 
     void deal() override;
-    bool solved() const override { return pushed_ == numbers_.goal; }
+    bool solved() const override { return pushed_ == config_.goal; }
     Clip* next() override;
 
 private:
@@ -32,12 +32,12 @@ private:
     void moveOn(size_t index, size_t to);
     void lay();
 
-    const Numbers numbers_;
+    const Config config_;
     std::vector<int> pushed_;
     int resting_ = 0;  ///< the timer that checks the belt after a push
 };
 
 /// The lid of the greeting box. The punched card on the telephone directory shows the solution.
-inline const Belt::Numbers greetingBelt{.signs = 10, .goal = {4, 1, 1, 3, 1, 2, 7, 2}, .sound = "sound2"};
+inline const Belt::Config greetingBelt{.signs = 10, .goal = {4, 1, 1, 3, 1, 2, 7, 2}, .sound = "sound2"};
 
 }  // namespace level3

@@ -40,7 +40,7 @@ inline constexpr Variable bedroomUnlocked{"puzzle16a"}, photoInHolder{"puzzle16b
 inline constexpr Variable allPairsFound{"puzzle51"};   ///< people and their things are matched; 2: the bedroom door has opened
 inline constexpr Variable tornPhotoWhole{"puzzle6a"}, tornPhotoTaken{"photo"};
 
-// Things from the bag
+// Items from the bag
 inline constexpr Variable claspOpen{"ipuzzle2a"}, ringBoxOpen{"ipuzzle2b"}, spiderCardTaken{"ipuzzle2c"}, ringTaken{"ipuzzle2d"};
 inline constexpr Variable varnishSoft{"ipuzzle3a"}, varnishWipedOff{"ipuzzle3b"}, cleanCardTaken{"ipuzzle3c"};
 inline constexpr Variable smallClockSteps{"ipuzzle4"}, greetingBoxSteps{"ipuzzle5"};

@@ -4,7 +4,7 @@
 namespace level3 {
 
 /// Mutes the music while somebody speaks.
-static const Hush silence{.music = 0};
+static const Ducking silence{.music = 0};
 
 // ---------------------------------------------------------------- the ground floor, dark at first
 
@@ -103,7 +103,7 @@ static const Room office{
 
 static const StepClip tornPhoto{.clip = "puzz5", .steps = {
     {.label = "",
-     .deed = Solve{.puzzle = puzzleOf<FittingPieces>({.pieces = 5, .cover = "cover", .reward = "obj18", .sound = "fix"}), .points = 0},
+     .deed = Solve{.puzzle = puzzleOf<FittingPieces>({.pieces = 5, .cover = "cover", .reward = "obj18", .sound = "fix"}), .meterSteps = 0},
      .own = tornPhotoWhole},
     {"", take("obj18", TornPhoto, 0), says("gap", !tornPhotoTaken), tornPhotoTaken},
 }, .toy = true};

@@ -36,7 +36,7 @@ static const Scene townsfolk{
             .label = "",
             .deed = Solve{
                 .puzzle = puzzleOf<Pairs>({.pairs = 6, .sound = "sound17"}),
-                .points = 0,
+                .meterSteps = 0,
                 .bar = Solve::Bar{.skip = 1, .explains = "pairs"},
             },
             .help = Help{"pairsSolved", 20067},

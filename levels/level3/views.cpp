@@ -31,7 +31,7 @@ static const StepClip cupboard{.clip = "mc3", .steps = {
          }),
          .ready = scenePaperRead,
          .otherwise = says("numberWanted"),
-         .points = 0,
+         .meterSteps = 0,
      },
      .own = strongboxUnlocked,
      .help = Help{"slip", 803, slipHelpBought}},
@@ -118,7 +118,7 @@ static const StepClip bedroomDoor{.clip = "mc16", .steps = {
     {"a4"},
 }, .cues = {{"s1", "sound14"}, {"s2", "sound18"}, {"s3", "sound4"}}};
 
-// ---------------------------------------------------------------- things from the bag
+// ---------------------------------------------------------------- items from the bag
 
 static const StepClip ringBox{.clip = "mc", .steps = {
     {"a1", tap("sound19"), {}, claspOpen},

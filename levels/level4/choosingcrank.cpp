@@ -5,49 +5,48 @@ namespace level4 {
 static constexpr int restTime = 100, legTime = 300,
                      lookTime = 200;  ///< milliseconds; the crank moves over in three legs
 
-ChoosingCrank::ChoosingCrank(PuzzlePlace& place, Numbers numbers)
-    : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.goal.size(); ++i)
-        axle(i).on(Touch::press, "puzzle", whileHere([this, i] { turn(i); }));
+ChoosingCrank::ChoosingCrank(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    for (size_t i = 0; i < config_.goal.size(); ++i)
+        axle(i).on(Touch::press, "puzzle", whileAlive([this, i] { turn(i); }));
     for (const int by : {-1, 1})
-        part("s", by > 0).on(Touch::press, "puzzle", whileHere([this, by] { carry(by); }));
+        part("s", by > 0).on(Touch::press, "puzzle", whileAlive([this, by] { carry(by); }));
 }
 
 void ChoosingCrank::deal() {
-    for (size_t i = 0; i < numbers_.goal.size(); ++i) dial(i).goTo(1);
+    for (size_t i = 0; i < config_.goal.size(); ++i) dial(i).goTo(1);
     crank_ = 0;
     lay();
 }
 
 /// Puts all axles back in their places.
 void ChoosingCrank::lay() {
-    for (size_t i = 0; i < numbers_.goal.size(); ++i) {
+    for (size_t i = 0; i < config_.goal.size(); ++i) {
         axle(i).restore();
         axle(i).goTo(i == crank_ ? 1 : 2);
     }
 }
 
 bool ChoosingCrank::solved() const {
-    for (size_t i = 0; i < numbers_.goal.size(); ++i)
+    for (size_t i = 0; i < config_.goal.size(); ++i)
         if (!isRight(i)) return false;
     return true;
 }
 
 Clip* ChoosingCrank::next() {
-    for (size_t i = 0; i < numbers_.goal.size(); ++i)
+    for (size_t i = 0; i < config_.goal.size(); ++i)
         if (!isRight(i)) return i == crank_ ? &axle(i) : &part("s", i > crank_);
     return nullptr;
 }
 
 void ChoosingCrank::turn(size_t index) {
-    play(numbers_.turns);
+    play(config_.turns);
     if (index != crank_) return;
     dial(index).goTo(dial(index).frame() % dial(index).frames() + 1);
     if (Clip* hand = axle(index).find("hand")) {
         hand->set({.rotation = -360});
         hand->tween({.rotation = 0}, lookTime);
     }
-    if (solved()) board().after(lookTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
+    if (solved()) board().after(lookTime, whileAlive([this, lock = lockInput()] { checkSolved(); }));
 }
 
 // ---------------------------------------------------------------- moving the crank to another axle
@@ -57,19 +56,19 @@ Clip& ChoosingCrank::above(size_t index) const { return part("d", index ? 2 * in
 
 void ChoosingCrank::glide(const Clip& to, Action then) {
     Clip& crank = axle(crank_);
-    crank.after(restTime, whileHere([this, &crank, &to, then = std::move(then)] {
-        play(numbers_.moves);
-        crank.tween({.x = to.x(), .y = to.y()}, legTime, whileHere(then), QEasingCurve::InOutQuad);
+    crank.after(restTime, whileAlive([this, &crank, &to, then = std::move(then)] {
+        play(config_.moves);
+        crank.tween({.x = to.x(), .y = to.y()}, legTime, whileAlive(then), QEasingCurve::InOutQuad);
     }));
 }
 
 /// Lifts the crank, moves it across and lowers it. Meanwhile the other axle's cap slides to the crank's old
 /// place.
 void ChoosingCrank::carry(int by) {
-    play(numbers_.chosen);
+    play(config_.chosen);
     press(part("s", by > 0));
     const size_t from = crank_, to = crank_ + size_t(by);
-    if (to >= numbers_.goal.size()) return;
+    if (to >= config_.goal.size()) return;
     axle(from).toFront();
     glide(above(from), [this, from, to, lock = lockInput()] {
         axle(to).tween({.x = seat(from).x(), .y = seat(from).y()}, restTime + legTime);

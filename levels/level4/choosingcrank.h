@@ -12,11 +12,11 @@ namespace level4 {
 /// seat. For each further axle, the point above comes before the seat.
 class ChoosingCrank : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         std::vector<int> goal;      ///< the right frame of each dial; all start at 1
         Name turns, chosen, moves;  ///< sounds of a dial, a button and the moving crank
     };
-    ChoosingCrank(PuzzlePlace& place, Numbers numbers);
+    ChoosingCrank(PuzzlePlace& place, Config config);
 
     void deal() override;
     bool solved() const override;
@@ -27,18 +27,18 @@ private:
     Clip& axle(size_t index) const { return part("n", index); }
     Clip& seat(size_t index) const;
     Clip& above(size_t index) const;
-    bool isRight(size_t index) const { return dial(index).frame() == numbers_.goal[index]; }
+    bool isRight(size_t index) const { return dial(index).frame() == config_.goal[index]; }
     void lay();
     void turn(size_t index);
     void carry(int by);
     void glide(const Clip& to, Action then);  ///< moves the crank
 
-    const Numbers numbers_;
+    const Config config_;
     size_t crank_ = 0;
 };
 
 /// The lock of the flower box. Two of its four flowers can be seen in the shoe, the others on the mirror.
-inline const ChoosingCrank::Numbers flowerDials{
+inline const ChoosingCrank::Config flowerDials{
     .goal = {3, 3, 3, 3}, .turns = "metalclick", .chosen = "fix", .moves = "buttonmove"};
 
 }  // namespace level4

@@ -48,7 +48,7 @@ inline constexpr Variable sandSteps{"puzzle17"}, ropeTaken{"puzzle17a"};
 inline const Condition sandDug = sandSteps >= 1, coverLaidBare = sandSteps >= 2, coverRemoved = sandSteps >= 3,
     faceMaskTaken = sandSteps >= 4;
 
-// Things from the bag
+// Items from the bag
 inline constexpr Variable vanityBoxSteps{"ipuzzle1"};
 inline const Condition vanityBoxOpen = vanityBoxSteps >= 1;
 inline constexpr Variable machineBookSteps{"page"};   ///< starts at 0 whenever the book is opened

@@ -4,7 +4,7 @@
 namespace level4 {
 
 /// Mutes the music while somebody speaks.
-static const Hush silence{.music = 0};
+static const Ducking silence{.music = 0};
 
 // ---------------------------------------------------------------- Mina's perfumery
 

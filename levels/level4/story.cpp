@@ -47,7 +47,7 @@ static const Scene twelveLamps{
                     .stay = true,
                     .mark = "n",
                 }),
-                .points = Points(1, 1),
+                .meterSteps = MeterSteps(1, 1),
                 .bar = Solve::Bar{.skip = 1, .explains = "lamps"},
             },
             .help = Help{"lampsSolved", 20067},

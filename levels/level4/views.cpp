@@ -139,7 +139,7 @@ static const StepClip grillLock{.clip = "mc16.mc16a", .counts = grillLockSteps, 
          }),
          .ready = leverPulled,
          .otherwise = says("darkLock"),
-         .points = 1,
+         .meterSteps = 1,
      },
      .help = Help{"glow", 201, glowHelpBought}},
     {"a3", Leave{}},
@@ -154,7 +154,7 @@ static const StepClip sand{.clip = "mc17.mc17a", .counts = sandSteps, .steps = {
     {"a4", Take{{{"oc16", FaceMask}, {"oc1", Rope, ropeTaken}}}, says("buried", !ropeTaken)},
 }, .cues = {{"s19", "shovel"}, {"s20", "shovel"}, {"a22", "shovel"}, {"a23", "shovel"}, {"s21", "cover"}}};
 
-// ---------------------------------------------------------------- things from the bag
+// ---------------------------------------------------------------- items from the bag
 
 static const StepClip vanityBox{.clip = "mc", .counts = vanityBoxSteps, .steps = {
     {"a1", tap("fix")},
@@ -166,14 +166,14 @@ static const StepClip machineBook{.clip = "mc", .counts = machineBookSteps, .ste
     {"a2", tap("paperflip")},
     {"a3", tap("paperflip")},
     {"a4", Wait{}, {}, machineBookRead},
-}, .anew = true};
+}, .startsOver = true};
 
 static const StepClip shoe{.clip = "mc", .counts = insoleLifted, .steps = {
     {"a1", tap("fix")},
     {"a2", Wait{}, {}, shoeFlowersSeen},
 }, .cues = {{"i5", "shoe"}}};
 
-/// Hints to the things that the machines still need, in the order in which the machines drive each other.
+/// Hints to the items that the machines still need, in the order in which the machines drive each other.
 static std::vector<HintRow> alongTheChain(const Condition& from) {
     return {
         {closeUp(10), from}, {closeUp(12), from}, {closeUp(11), from}, {closeUp(13), from}, {closeUp(15), from && !socketSeen},

@@ -47,7 +47,7 @@ inline constexpr Variable doctorLeantBack{"puzzle14a"};
 inline constexpr Variable firstAidSteps{"puzzle16"};   ///< the first step is the film of the arrival
 inline const Condition arrivalFilmSeen = firstAidSteps >= 1, alcoholApplied = firstAidSteps >= 2, doctorBandaged = firstAidSteps >= 4;
 
-// Things from the bag
+// Items from the bag
 inline constexpr Variable fileSteps{"ipuzzle1"};
 inline constexpr Variable idCardSeen{"ipuzzle2"}, brassKeySeen{"ipuzzle4"};
 inline constexpr Variable medicalKitSteps{"ipuzzle3"}, uvLightTaken{"ipuzzle3a"};

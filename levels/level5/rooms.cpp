@@ -4,7 +4,7 @@
 namespace level5 {
 
 /// No music plays while somebody speaks.
-static const Hush silence{.music = 0};
+static const Ducking silence{.music = 0};
 
 // ---------------------------------------------------------------- Dr Pell's practice
 
@@ -61,7 +61,7 @@ static const Room practice{
 static const StepClip doctor{.clip = "man1", .counts = doctorLeantBack, .steps = {{"a1", Wait{heardAboutFirstAid}}, {"a2"}}};
 
 static const StepClip cupsOnScreen{
-    .clip = "tv1", .counts = televisionOn, .steps = {{"a1", tap("switch")}, {"a2"}}, .anew = true, .toy = true};
+    .clip = "tv1", .counts = televisionOn, .steps = {{"a1", tap("switch")}, {"a2"}}, .startsOver = true, .toy = true};
 
 static const Room hideout{
     .scene = "main2",

@@ -20,7 +20,7 @@ static const StepClip tissuesOnTheDesk{
     .counts = tissuesOnTheDeskSteps,
     .steps = {{"", tap()}, {"", Open{"a5"}}},
     .there = !brassKeyTaken,
-    .anew = true,
+    .startsOver = true,
     .toy = true,
 };
 
@@ -98,7 +98,7 @@ static const StepClip metalBox{.clip = "mc8.mc8a", .counts = metalBoxSteps, .ste
          .skipSound = "",
          .ready = signsKnown,
          .otherwise = notYet,
-         .points = Points(1, 0),
+         .meterSteps = MeterSteps(1, 0),
          .bar = Solve::Bar{.skip = 5, .explains = "signs", .clip = "solvehint"},
      },
      .help = Help{"signsSolved", 808, signsHelpBought}},
@@ -178,7 +178,7 @@ static const StepClip firstAid{.clip = "man1", .counts = firstAidSteps, .steps =
 /// The first-aid kit, which stands among the hats. It can be reached once the hidden things are found.
 static const StepClip amongTheHats{.counts = firstAidKitTaken, .steps = {{"", take("obj111", FirstAidKit)}, {"", Leave{}}}};
 
-// ---------------------------------------------------------------- things from the bag
+// ---------------------------------------------------------------- items from the bag
 
 static const StepClip file{.clip = "mc", .counts = fileSteps, .steps = {
     {"a1", tap("fileopen")},

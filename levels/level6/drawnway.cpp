@@ -10,11 +10,11 @@ namespace level6 {
 static constexpr double lineLength = 100, stepLength = 20;
 static constexpr int lookTime = 200;  ///< milliseconds
 
-DrawnWay::DrawnWay(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-    for (int number = 1; number <= numbers_.dots; ++number)
-        dot(number).on(Touch::press, "puzzle", whileHere([this, number] { begin(number); }));
+DrawnWay::DrawnWay(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    for (int number = 1; number <= config_.dots; ++number)
+        dot(number).on(Touch::press, "puzzle", whileAlive([this, number] { begin(number); }));
     for (const Touch end : {Touch::release, Touch::leave})
-        board().on(end, "puzzle", whileHere([this] {
+        board().on(end, "puzzle", whileAlive([this] {
             if (finger_) follow();
             lift();
         }));
@@ -23,7 +23,7 @@ DrawnWay::DrawnWay(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers
 void DrawnWay::deal() {
     lift();
     clue().goTo("a1");
-    clue().onFrame("a2", whileHere([this] { clue().stop(); }));
+    clue().onFrame("a2", whileAlive([this] { clue().stop(); }));
     clue().playFrom("a1");
 }
 
@@ -33,15 +33,15 @@ void DrawnWay::encourage() {
 }
 
 bool DrawnWay::solved() const {
-    return joined_.size() >= numbers_.way.size() &&
-           std::equal(numbers_.way.begin(), numbers_.way.end(), joined_.begin());
+    return joined_.size() >= config_.way.size() &&
+           std::equal(config_.way.begin(), config_.way.end(), joined_.begin());
 }
 
 Clip* DrawnWay::next() {
     if (solved()) return nullptr;
     const auto [reached, there] =
-        std::mismatch(joined_.begin(), joined_.end(), numbers_.way.begin(), numbers_.way.end());
-    return &dot(reached == joined_.end() ? *there : numbers_.way.front());  // a wrong stroke starts over
+        std::mismatch(joined_.begin(), joined_.end(), config_.way.begin(), config_.way.end());
+    return &dot(reached == joined_.end() ? *there : config_.way.front());  // a wrong stroke starts over
 }
 
 void DrawnWay::begin(int number) {
@@ -51,7 +51,7 @@ void DrawnWay::begin(int number) {
     board().add(finger_).set({.x = dot(number).x(), .y = dot(number).y()});
     followedTo_ = dot(number).placeOnCanvas().map(QPointF());
     finger_->startDrag(followedTo_);
-    finger_->everyFrame(whileHere([this] { follow(); }));
+    finger_->everyFrame(whileAlive([this] { follow(); }));
     follow();
 }
 
@@ -66,7 +66,7 @@ void DrawnWay::follow() {
 }
 
 void DrawnWay::touch(QPointF at) {
-    for (int number = 1; number <= numbers_.dots; ++number)
+    for (int number = 1; number <= config_.dots; ++number)
         if (dot(number).boxOnCanvas().contains(at) &&
             std::find(joined_.begin(), joined_.end(), number) == joined_.end())
             join(number);
@@ -80,8 +80,8 @@ void DrawnWay::join(int number) {
     lines_.push_back(board().library().create("stroke"));
     board().add(lines_.back()).set({.x = next.x(), .y = next.y(), .scaleX = 0});
     lines_.back()->setInput(Input::none);
-    if (joined_.size() == numbers_.way.size() && solved())
-        board().after(lookTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
+    if (joined_.size() == config_.way.size() && solved())
+        board().after(lookTime, whileAlive([this, lock = lockInput()] { checkSolved(); }));
 }
 
 void DrawnWay::drawTo(QPointF end) {
@@ -102,7 +102,7 @@ void DrawnWay::lift() {
     for (const ClipPointer& line : lines_) line->remove();
     lines_.clear();
     joined_.clear();
-    for (int number = 1; number <= numbers_.dots; ++number) dot(number).goTo(1);
+    for (int number = 1; number <= config_.dots; ++number) dot(number).goTo(1);
     if (wasDrawn) encourage();
 }
 

@@ -11,11 +11,11 @@ namespace level6 {
 /// origin at its left end.
 class DrawnWay : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         int dots;
         std::vector<int> way;
     };
-    DrawnWay(PuzzlePlace& place, Numbers numbers);
+    DrawnWay(PuzzlePlace& place, Config config);
 
     void deal() override;
     bool solved() const override;
@@ -32,7 +32,7 @@ private:
     void lift();
     void drawTo(QPointF end);
 
-    const Numbers numbers_;
+    const Config config_;
     std::vector<int> joined_;
     ClipPointer finger_;              ///< follows the finger during a stroke; otherwise null
     QPointF followedTo_;              ///< the last known position of the finger, on the canvas

@@ -18,7 +18,7 @@ inline constexpr Variable rulerTaken{"puzzle7a"}, greenPaperTaken{"puzzle7b"};
 inline constexpr Variable inkLockerSteps{"puzzle8"};
 inline const Condition inkLockerOpen = inkLockerSteps >= 1, inkCartridgeTaken = inkLockerSteps >= 2;
 
-// Things from the office
+// Items from the office
 inline constexpr Variable penStandSteps{"ipuzzle1"};
 inline constexpr Variable callListSeen{"ipuzzle2"};
 inline constexpr Variable paperBundleSteps{"ipuzzle4"};
@@ -56,7 +56,7 @@ inline const Condition minaHasInkPowder = inkPowderSteps >= 1, inkPowderUsed = i
 inline constexpr Variable gloveDusted{"dusted"};
 inline constexpr Variable cupMatched{"puzzle16"};
 
-// Things from the workshop
+// Items from the workshop
 inline constexpr Variable woodenBoxSteps{"ipuzzle6"};
 inline const Condition blocksInPlace = woodenBoxSteps >= 2;
 inline constexpr Variable posterUnrolled{"ipuzzle7"};
@@ -79,7 +79,7 @@ inline constexpr Variable detectorOnWrist{"puzzle25a"};
 inline constexpr Variable fingerprintsShown{"puzzle25b"}, spannerPhotoShown{"puzzle25c"}, armReportShown{"puzzle25d"};
 inline constexpr Variable serumInTea{"puzzle25h"}, watchHasSwung{"puzzle61"}, ottoUnmasked{"puzzle61a"};
 
-// Things from the kitchen
+// Items from the kitchen
 inline constexpr Variable syringeBoxSteps{"ipuzzle9"};
 inline constexpr Variable safeBoxUncovered{"ipuzzle10a"}, safeFlapOpen{"ipuzzle10b"}, safeBoxOpen{"ipuzzle10c"};
 inline constexpr Variable truthSerumTaken{"ipuzzle10d"}, truthSerumSteps{"ipuzzle11"};

@@ -12,15 +12,15 @@ namespace level6 {
 /// to `r11`.
 class HourMaze : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         int cells;                                ///< the ball starts in the first and must reach the last
         std::map<std::pair<int, int>, int> ways;  ///< from a cell and an hour to the next cell
         Name sound;
     };
-    HourMaze(PuzzlePlace& place, Numbers numbers);
+    HourMaze(PuzzlePlace& place, Config config);
 
     void deal() override;
-    bool solved() const override { return ball_ == numbers_.cells; }
+    bool solved() const override { return ball_ == config_.cells; }
     Clip* next() override;
 
 private:
@@ -28,7 +28,7 @@ private:
     void roll(int hour);
     void lay();
 
-    const Numbers numbers_;
+    const Config config_;
     int ball_ = 1;
     int restart_ = 0;  ///< the timer that deals again after a wrong hour
 };

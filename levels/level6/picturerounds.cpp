@@ -8,14 +8,13 @@ namespace level6 {
 
 static constexpr int moveTime = 400;  ///< milliseconds
 
-PictureRounds::PictureRounds(PuzzlePlace& place, Numbers numbers)
-    : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < numbers_.rounds.size(); ++i)
-        part("a", i).on(Touch::press, "puzzle", whileHere([this, i] { push(i); }));
+PictureRounds::PictureRounds(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    for (size_t i = 0; i < config_.rounds.size(); ++i)
+        part("a", i).on(Touch::press, "puzzle", whileAlive([this, i] { push(i); }));
 }
 
 void PictureRounds::deal() {
-    pictures_ = numbers_.start;
+    pictures_ = config_.start;
     lay();
 }
 
@@ -28,7 +27,7 @@ void PictureRounds::lay() {
 }
 
 PictureRounds::Pictures PictureRounds::sentRound(Pictures pictures, size_t button) const {
-    const std::vector<int>& round = numbers_.rounds[button];
+    const std::vector<int>& round = config_.rounds[button];
     for (size_t i = round.size() - 1; i > 0; --i)
         std::swap(pictures[size_t(round[i]) - 1], pictures[size_t(round[i - 1]) - 1]);
     return pictures;
@@ -39,7 +38,7 @@ std::set<int> PictureRounds::mixedWith(int place) const {
     std::set<int> places{place};
     for (size_t known = 0; known != places.size();) {
         known = places.size();
-        for (const std::vector<int>& round : numbers_.rounds)
+        for (const std::vector<int>& round : config_.rounds)
             if (std::any_of(round.begin(), round.end(), [&](int each) { return places.contains(each); }))
                 places.insert(round.begin(), round.end());
     }
@@ -48,31 +47,31 @@ std::set<int> PictureRounds::mixedWith(int place) const {
 
 /// Solves one group of places at a time. Pictures never move from one group to another.
 Clip* PictureRounds::next() {
-    const auto wrong = std::mismatch(pictures_.begin(), pictures_.end(), numbers_.goal.begin()).first;
+    const auto wrong = std::mismatch(pictures_.begin(), pictures_.end(), config_.goal.begin()).first;
     if (wrong == pictures_.end()) return nullptr;
     const std::set<int> group = mixedWith(int(wrong - pictures_.begin()) + 1);
     const auto button = firstMove<size_t, Pictures>(
         pictures_,
         [&](const Pictures& pictures) {
             return std::all_of(group.begin(), group.end(),
-                [&](int place) { return pictures[size_t(place) - 1] == numbers_.goal[size_t(place) - 1]; });
+                [&](int place) { return pictures[size_t(place) - 1] == config_.goal[size_t(place) - 1]; });
         },
         [&](const Pictures& from) {
             std::map<size_t, Pictures> moves;
-            for (size_t i = 0; i < numbers_.rounds.size(); ++i)
-                if (group.contains(numbers_.rounds[i].front())) moves[i] = sentRound(from, i);
+            for (size_t i = 0; i < config_.rounds.size(); ++i)
+                if (group.contains(config_.rounds[i].front())) moves[i] = sentRound(from, i);
             return moves;
         });
     return button ? &part("a", *button) : nullptr;
 }
 
 void PictureRounds::push(size_t button) {
-    play(numbers_.pressed);
+    play(config_.pressed);
     press(part("a", button));
-    play(numbers_.moves);
-    const std::vector<int>& round = numbers_.rounds[button];
+    play(config_.moves);
+    const std::vector<int>& round = config_.rounds[button];
     pictures_ = sentRound(std::move(pictures_), button);
-    const Action arrived = whileHere([this, lock = lockInput()] {
+    const Action arrived = whileAlive([this, lock = lockInput()] {
         lay();
         checkSolved();
     });

@@ -11,16 +11,16 @@ namespace level6 {
 /// frame 2 is pressed.
 class PictureRounds : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         std::vector<int> start, goal;  ///< the picture in each place
         std::vector<std::vector<int>>
             rounds;                     ///< for each button: its places, in the order in which pictures move
         Name pressed = "", moves = "";  ///< sounds
     };
-    PictureRounds(PuzzlePlace& place, Numbers numbers);
+    PictureRounds(PuzzlePlace& place, Config config);
 
     void deal() override;
-    bool solved() const override { return pictures_ == numbers_.goal; }
+    bool solved() const override { return pictures_ == config_.goal; }
     Clip* next() override;
 
 private:
@@ -30,7 +30,7 @@ private:
     void push(size_t button);
     void lay();
 
-    const Numbers numbers_;
+    const Config config_;
     Pictures pictures_;
 };
 

@@ -134,7 +134,7 @@ static const StepClip lampStand{.clip = "mc17", .counts = lampStandSteps, .steps
 static const StepClip servingTray{.steps = {{"", Take{{
     {"paper1", Fingerprints, fingerprintsTaken},
     {"paper2", ArmReport, armReportTaken},
-    {.clip = "paper3", .item = SpannerPhoto, .taken = spannerPhotoTaken, .points = 2},
+    {.clip = "paper3", .item = SpannerPhoto, .taken = spannerPhotoTaken, .meterSteps = 2},
 }}}}};
 
 static const StepClip bakingShelf{.counts = syringeBoxTaken, .steps = {{"", take("spec", SyringeBox)}}};
@@ -216,7 +216,7 @@ static const StepClip otto{.clip = "mc25", .steps = {
 /// A sparkle on Otto once the last line is over: a tap closes the view, and the case ends.
 static const StepClip glint = following("glint", heardAboutMothsCell);
 
-// ---------------------------------------------------------------- things from the office
+// ---------------------------------------------------------------- items from the office
 
 static const StepClip penStand{.clip = "mc", .counts = penStandSteps, .steps = {
     {"a1", tap()},
@@ -271,7 +271,7 @@ static const StepClip telephone{.clip = "mc", .steps = {
 static const StepClip greenPaper{.counts = greenPaperSeen, .steps = {{"", Wait{}}}};
 static const StepClip sketch = answering("sketch", says("sketch", !paperInPrinter));   // for players who want to print on it
 
-// ---------------------------------------------------------------- things from the workshop
+// ---------------------------------------------------------------- items from the workshop
 
 static const StepClip woodenBox{.clip = "mc", .counts = woodenBoxSteps, .steps = {
     {"a1", tap()},
@@ -302,7 +302,7 @@ static const StepClip keyBow{.clip = "mc", .counts = keyBowSteps, .steps = {
     {"a2", take("key1", Key)},
 }, .cues = {{"s1", "fix"}, {"s2", "lever"}}};
 
-// ---------------------------------------------------------------- things from the kitchen
+// ---------------------------------------------------------------- items from the kitchen
 
 static const StepClip syringeBox{.clip = "mc", .counts = syringeBoxSteps, .steps = {
     {"a1", tap()},

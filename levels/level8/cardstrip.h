@@ -10,13 +10,13 @@ namespace level8 {
 /// frames `glow`, for the right card, and `glow2`, for a wrong one.
 class CardStrip : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         std::vector<double> stops;      ///< for each card: the strip's x that shows it
         size_t right;                   ///< the right card, counted from 0
         Name slides = "", chosen = "";  ///< sounds
         Name wrong = "";                ///< said when any other card is chosen
     };
-    CardStrip(PuzzlePlace& place, Numbers numbers);
+    CardStrip(PuzzlePlace& place, Config config);
 
     void deal() override;
     bool solved() const override { return found_; }
@@ -27,7 +27,7 @@ private:
     void slideTo(size_t card);
     void choose();
 
-    const Numbers numbers_;
+    const Config config_;
     size_t aim_ = 0;               ///< the card in the window, or on its way there
     std::optional<size_t> wrong_;  ///< the wrong card that was chosen last
     bool found_ = false;           ///< the right card was chosen

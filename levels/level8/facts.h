@@ -85,7 +85,7 @@ inline constexpr Variable heardAboutHidingPlaces{"panel4"}, heardAboutWrongMan{"
 inline constexpr Variable waterStopped{"tasvar1"}, prisonerIdentified{"tasvar2"}, proofFound{"tasvar3"};
 inline const Condition waterStopTicked = waterStopped >= 2, prisonerTicked = prisonerIdentified >= 2, proofTicked = proofFound >= 2;
 
-// What the inspector can carry. Four things are pieces of the night book's cover: from left to right a tower, a boat's
+// What the inspector can carry. Four items are pieces of the night book's cover: from left to right a tower, a boat's
 // bow, its stern, and a lamp.
 inline constexpr Item Hammer{1}, EquationPaper{2}, PrisonerCard{3}, Button{4}, CluePaper{5}, Key{6}, TorchLight{7}, Knife{8},
     AluminiumBox{9}, Coin{10}, TowerPiece{12}, Baton{13}, NightStick{14}, BowPiece{15}, MetalPiece{17}, GumPacket{18}, SternPiece{19},

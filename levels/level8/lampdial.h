@@ -10,11 +10,11 @@ namespace level8 {
 /// whose frame 2 is pressed, and lamps `n1`, `n2`, …, whose frame 2 is lit.
 class LampDial : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         std::vector<int> lamps;  ///< the position that each lamp needs
         Name sound = "";
     };
-    LampDial(PuzzlePlace& place, Numbers numbers);
+    LampDial(PuzzlePlace& place, Config config);
 
     void deal() override;
     bool solved() const override;
@@ -26,7 +26,7 @@ private:
     void turn();
     void enter();
 
-    const Numbers numbers_;
+    const Config config_;
     bool turned_ = false;  ///< the dial was turned; until then the button does nothing
 };
 

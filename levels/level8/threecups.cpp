@@ -5,9 +5,9 @@ namespace level8 {
 static constexpr size_t cups = 3;
 static constexpr int lookTime = 300, wonTime = 1000;  ///< milliseconds
 
-ThreeCups::ThreeCups(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-    for (size_t i = 0; i < cups; ++i) cup(i).on(Touch::click, "puzzle", whileHere([this, i] { open(i); }));
-    board()["btn"].on(Touch::click, "puzzle", whileHere([this] { shuffle(); }));
+ThreeCups::ThreeCups(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    for (size_t i = 0; i < cups; ++i) cup(i).on(Touch::click, "puzzle", whileAlive([this, i] { open(i); }));
+    board()["btn"].on(Touch::click, "puzzle", whileAlive([this] { shuffle(); }));
 }
 
 void ThreeCups::deal() {
@@ -15,7 +15,7 @@ void ThreeCups::deal() {
     board()["btn"].restore();
     board()["btn"].goTo(1);
     board()["clickpuzz"].hide();
-    for (size_t i = 0; i < numbers_.rounds.size(); ++i) part("w", i).goTo(1);
+    for (size_t i = 0; i < config_.rounds.size(); ++i) part("w", i).goTo(1);
     won_ = 0;
     showThing();
 }
@@ -38,13 +38,13 @@ void ThreeCups::showThing() {
 
 void ThreeCups::shuffle() {
     if (solved()) return;
-    play(numbers_.pressed);
+    play(config_.pressed);
     press(board()["btn"], lookTime);
     showThing();
-    board()["btn"].after(lookTime, whileHere([this, lock = lockInput()] {
+    board()["btn"].after(lookTime, whileAlive([this, lock = lockInput()] {
         lower();
         board()["clickpuzz"].show();
-        pass(numbers_.rounds[won_].passes, lock);
+        pass(config_.rounds[won_].passes, lock);
     }));
 }
 
@@ -55,10 +55,10 @@ void ThreeCups::pass(int left, const InputLock& lock) {
         asking_ = true;
         return forgetEarly();
     }
-    play(numbers_.moves);
+    play(config_.moves);
     const std::vector<Clip*> pieces = ring();
-    const int time = numbers_.rounds[won_].time;
-    const Action arrived = whileHere([this, left, lock] { pass(left - 1, lock); });
+    const int time = config_.rounds[won_].time;
+    const Action arrived = whileAlive([this, left, lock] { pass(left - 1, lock); });
     for (size_t i = 0; i < pieces.size(); ++i) {
         const Clip& to = *pieces[(i + 1) % pieces.size()];
         pieces[i]->tween({.x = to.x(), .y = to.y()}, time, i + 1 < pieces.size() ? Action() : arrived);
@@ -67,7 +67,7 @@ void ThreeCups::pass(int left, const InputLock& lock) {
 
 void ThreeCups::open(size_t index) {
     if (!asking_) return;
-    play(numbers_.pressed);
+    play(config_.pressed);
     if (index) {
         if (won_) part("w", --won_).goTo(1);
         showThing();
@@ -77,7 +77,7 @@ void ThreeCups::open(size_t index) {
     asking_ = false;
     cup(0)["n1"].goTo(2);
     part("w", won_++).goTo(2);
-    if (solved()) board().after(wonTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
+    if (solved()) board().after(wonTime, whileAlive([this, lock = lockInput()] { checkSolved(); }));
 }
 
 }  // namespace level8

@@ -16,14 +16,14 @@ public:
         int passes;
         int time;  ///< milliseconds per pass
     };
-    struct Numbers {
+    struct Config {
         std::vector<Round> rounds;
         Name pressed = "", moves = "";  ///< sounds
     };
-    ThreeCups(PuzzlePlace& place, Numbers numbers);
+    ThreeCups(PuzzlePlace& place, Config config);
 
     void deal() override;
-    bool solved() const override { return won_ == numbers_.rounds.size(); }
+    bool solved() const override { return won_ == config_.rounds.size(); }
     Clip* next() override { return asking_ ? &cup(0) : &board()["btn"]; }
 
 private:
@@ -35,7 +35,7 @@ private:
     void pass(int left, const InputLock& lock);
     void open(size_t index);
 
-    const Numbers numbers_;
+    const Config config_;
     size_t won_ = 0;       ///< rounds won, one lamp each
     bool asking_ = false;  ///< the cups are at rest, and the player has to choose one
 };

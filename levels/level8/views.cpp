@@ -92,7 +92,7 @@ static Step quarter(const Name& label) {
 static const StepClip valve{.clip = "mc6.mc6a", .counts = valveSteps, .steps = {
     quarter("a1"), quarter("a2"), quarter("a3"), quarter("a4"),
     {"a5", Open{"a7"}, {}, drainShown},
-}, .cues = {{"r1", "plasticrotate"}, {"r2", "plasticrotate"}, {"r3", "plasticrotate"}, {"r4", "plasticrotate"}}, .anew = true};
+}, .cues = {{"r1", "plasticrotate"}, {"r2", "plasticrotate"}, {"r3", "plasticrotate"}, {"r4", "plasticrotate"}}, .startsOver = true};
 
 static const StepClip drain{.clip = "mc7.mc7a", .counts = drainSteps, .steps = {
     {"a1", Wait{.until = valveOpen, .otherwise = says("pressure")}},
@@ -136,7 +136,7 @@ static const StepClip visitorsBook{.clip = "mc11.mc11a", .counts = visitorsBookS
     {"a1", tap("paperturn")},
     {"a2", tap("paperturn")},
     {"a3", Wait{}, says("neverOut"), lastVisitorSeen},
-}, .anew = true, .anewBy = "resetzz"};
+}, .startsOver = true, .startOverButton = "resetzz"};
 
 static const StepClip grillLock{.clip = "mc12.mc12a", .counts = grillLockSteps, .steps = {
     {"a1", tap("fix")},
@@ -231,8 +231,8 @@ static const StepClip locker{.clip = "mc22.mc22a", .counts = lockerSteps, .steps
 }, .cues = {{"s15", "metalcupboard"}}};
 
 /// A piece of the night book's cover. The pieces can be laid in any order.
-static Collect::Thing piece(Item item, Variable laid, const Name& patch) {
-    return {{.item = item, .otherwise = says("cover"), .sound = "paperattach", .anyCorner = true, .points = 0}, laid, patch};
+static Collect::Entry piece(Item item, Variable laid, const Name& patch) {
+    return {{.item = item, .otherwise = says("cover"), .sound = "paperattach", .anyCorner = true, .meterSteps = 0}, laid, patch};
 }
 static const StepClip nightBook{.clip = "mc23.mc23a", .counts = nightBookSteps, .steps = {
     {"a1", Collect{{
@@ -266,7 +266,7 @@ static const StepClip floorHole{.clip = "mc24.mc24a", .counts = floorHoleSteps, 
     {"a4", take("oc24", SternPiece)},
 }, .cues = {{"g1", "gumattach"}, {"g2", "gumattach"}}};
 
-// ---------------------------------------------------------------- things looked at closely
+// ---------------------------------------------------------------- items looked at closely
 
 static const StepClip coin{.counts = coinSeen, .steps = {{"", Wait{}}}};
 

@@ -7,16 +7,16 @@ namespace level8 {
 static constexpr int turnTime = 800, runTime = 1000;  ///< milliseconds
 static constexpr int edges = 4;
 
-Wires::Wires(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-    for (const auto& row : numbers_.cells)
+Wires::Wires(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    for (const auto& row : config_.cells)
         lamps_ = std::max(lamps_, -*std::min_element(row.begin(), row.end()));
-    for (int number = 1; number <= int(numbers_.start.size()); ++number)
-        tile(number).on(Touch::click, "puzzle", whileHere([this, number] { turn(number); }));
+    for (int number = 1; number <= int(config_.start.size()); ++number)
+        tile(number).on(Touch::click, "puzzle", whileAlive([this, number] { turn(number); }));
 }
 
 void Wires::deal() {
     board().cancel(std::exchange(resting_, 0));
-    turns_ = numbers_.start;
+    turns_ = config_.start;
     for (int number = 1; number <= int(turns_.size()); ++number) {
         tile(number).restore();
         tile(number).glow({});
@@ -38,8 +38,8 @@ Wires::Entry Wires::Entry::leaving(int by) const {
 
 int Wires::cell(const Entry& at) const {
     const auto inside = [](int index, const auto& list) { return index >= 0 && index < int(list.size()); };
-    if (!inside(at.row, numbers_.cells) || !inside(at.column, numbers_.cells[size_t(at.row)])) return 0;
-    return numbers_.cells[size_t(at.row)][size_t(at.column)];
+    if (!inside(at.row, config_.cells) || !inside(at.column, config_.cells[size_t(at.row)])) return 0;
+    return config_.cells[size_t(at.row)][size_t(at.column)];
 }
 
 /// Lets the current run. A wire that was turned n times connects edge n with the next one.
@@ -57,13 +57,13 @@ void Wires::flow() {
 
 void Wires::light(int lamp) {
     if (lamp <= lit_) return;
-    if (lamp > lit_ + 1) return say(numbers_.outOfTurn);
+    if (lamp > lit_ + 1) return say(config_.outOfTurn);
     lit_ = lamp;
-    play(numbers_.lights);
+    play(config_.lights);
     for (const Name kind : {"n", "s"}) part(kind.text(), size_t(lamp) - 1).goTo(2);
     if (!solved()) return;
     board()["power"].goTo(2);
-    board().after(runTime, whileHere([this, lock = lockInput()] { checkSolved(); }));
+    board().after(runTime, whileAlive([this, lock = lockInput()] { checkSolved(); }));
 }
 
 // ---------------------------------------------------------------- turning tiles
@@ -72,13 +72,13 @@ void Wires::light(int lamp) {
 void Wires::turn(int number) {
     if (resting_) flow();
     if (solved()) return;
-    play(numbers_.turns);
+    play(config_.turns);
     for (int each = 1; each <= int(turns_.size()); ++each)
         tile(each).glow(each == number ? QColor(brassGlow) : QColor());
     tile(number).toFront();
     tile(number).tween({.rotation = 90.0 * ++turns_[size_t(number) - 1]}, turnTime);
     board().cancel(resting_);
-    resting_ = board().after(turnTime, whileHere([this] {
+    resting_ = board().after(turnTime, whileAlive([this] {
         resting_ = 0;
         flow();
     }));

@@ -13,13 +13,13 @@ namespace level8 {
 /// Lamps, marks and `power` are lit at frame 2.
 class Wires : public Puzzle {
 public:
-    struct Numbers {
+    struct Config {
         std::vector<std::vector<int>> cells;  ///< row by row: tile numbers; 0: empty; -1: the first lamp
         std::vector<int> start;               ///< quarter turns of each tile at the start
         Name turns = "", lights = "";         ///< sounds
         Name outOfTurn = "";                  ///< said when the current reaches a lamp too early
     };
-    Wires(PuzzlePlace& place, Numbers numbers);
+    Wires(PuzzlePlace& place, Config config);
 
     void deal() override;
     bool solved() const override { return lit_ == lamps_; }
@@ -32,7 +32,7 @@ private:
         Entry leaving(int by) const;
     };
     using Way = std::map<int, int>;  ///< from a tile's number to its quarter turns
-    Entry source() const { return {int(numbers_.cells.size()) - 1, 0, 3}; }
+    Entry source() const { return {int(config_.cells.size()) - 1, 0, 3}; }
     int cell(const Entry& at) const;
     bool findWay(int lamp, const Entry& at, Way& way) const;
 
@@ -41,7 +41,7 @@ private:
     void flow();
     void light(int lamp);
 
-    const Numbers numbers_;
+    const Config config_;
     int lamps_ = 0;
     std::vector<int> turns_;  ///< quarter turns of each tile now
     int lit_ = 0;

@@ -17,14 +17,14 @@ public:
 
     /// Lets time pass for the network, even while the game is paused.
     void pass(int milliseconds) {
-        if (std::exchange(begins_, false)) tell(shown);
+        if (std::exchange(begins_, false)) notify(shown);
         if (runOut(loads_, milliseconds)) {
             loaded_ = next != Next::none;
-            tell(loaded_ ? loaded : failed);
+            notify(loaded_ ? loaded : failed);
         }
         if (runOut(plays_, milliseconds)) {
-            if (next == Next::pays) tell(paid);
-            tell(dismissed);
+            if (next == Next::pays) notify(paid);
+            notify(dismissed);
         }
     }
 
@@ -38,7 +38,7 @@ private:
         left = std::max(0, left - milliseconds);
         return runs && left == 0;
     }
-    static void tell(const Action& listener) {
+    static void notify(const Action& listener) {
         if (listener) listener();
     }
 

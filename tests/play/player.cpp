@@ -73,7 +73,7 @@ std::map<QString, QPointF> Player::buttons() const {
     std::map<QString, QPointF> found;
     const std::function<void(Clip&)> collectIn = [&](Clip& clip) {
         if (!clip.shown()) return;
-        if (clip.hears(Touch::press) || clip.hears(Touch::click))
+        if (clip.hasListener(Touch::press) || clip.hasListener(Touch::click))
             if (const auto at = touchable(clip)) found[clip.path()] = *at;
         for (const ClipPointer& child : clip.children()) collectIn(*child);
     };
@@ -164,9 +164,9 @@ void Player::dragItem(int id, const QString& path) {
 // ---------------------------------------------------------------- waiting
 
 void Player::waitUntil(const std::function<bool()>& holds, const QString& what) {
-    constexpr int patience = 60000, look = 20;
+    constexpr int timeoutMilliseconds = 60000, look = 20;
     for (int waited = 0; !holds(); waited += look) {
-        if (waited > patience) throw Refusal("waited a minute in vain for " + what);
+        if (waited > timeoutMilliseconds) throw Refusal("waited a minute in vain for " + what);
         wait(look);
     }
 }
@@ -197,7 +197,7 @@ Clip* Player::wayOn(Clip& around) const {
         if (!(*child)->shown() || (*child)->name() == "skipbtn") continue;
         if (Clip* found = wayOn(**child)) return found;
     }
-    const bool listens = around.hears(Touch::press) || around.hears(Touch::click);
+    const bool listens = around.hasListener(Touch::press) || around.hasListener(Touch::click);
     return listens && touchable(around) ? &around : nullptr;
 }
 

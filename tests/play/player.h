@@ -30,7 +30,7 @@ public:
     void drag(QPointF from, QPointF to) { drag({from, to}); }
     void drag(const std::vector<QPointF>& way);  ///< one finger slides from point to point without lifting
     void draw(const QStringList& paths);         ///< one finger slides from part to part without lifting
-    void dragItem(int id, const QString& path);  ///< drags a thing from the strip, scrolling it if needed
+    void dragItem(int id, const QString& path);  ///< drags an item from the strip, scrolling it if needed
 
     bool answerWhoeverSpeaks();  ///< false if nobody waits for an answer
 

@@ -165,7 +165,7 @@ private:
         maker_.answering = wish == "on";
     }
 
-    static void tell(const Action& listener) {
+    static void notify(const Action& listener) {
         if (listener) listener();
     }
 
@@ -200,9 +200,9 @@ private:
                          player().pay();
                      }}},
         {"follow", {0, 2, [this](const Words& words) { follow(words); }}},
-        {"back", {0, 0, [this](const Words&) { tell(game_.phone().backPressed); }}},
-        {"background", {0, 0, [this](const Words&) { tell(game_.phone().wentToBackground); }}},
-        {"foreground", {0, 0, [this](const Words&) { tell(game_.phone().cameToForeground); }}},
+        {"back", {0, 0, [this](const Words&) { notify(game_.phone().backPressed); }}},
+        {"background", {0, 0, [this](const Words&) { notify(game_.phone().wentToBackground); }}},
+        {"foreground", {0, 0, [this](const Words&) { notify(game_.phone().cameToForeground); }}},
         {"kill", {0, 1,
                      [this](const Words& words) {  // a number kills it again, that many milliseconds later
                          game_.killAndStart();

@@ -37,20 +37,20 @@ inline constexpr Item Lamp{1}, Key{2}, Crumbs{3};
 /// A lock with one button. It opens at the second press; the first only brings a message.
 class Knob : public Puzzle {
 public:
-    struct Numbers { Name button, says; };
-    Knob(PuzzlePlace& place, Numbers numbers) : Puzzle(place), numbers_(std::move(numbers)) {
-        board()[numbers_.button].on(Touch::click, "puzzle", whileHere([this] { press(); }));
+    struct Config { Name button, says; };
+    Knob(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+        board()[config_.button].on(Touch::click, "puzzle", whileAlive([this] { press(); }));
     }
     void deal() override { presses_ = 0; }
     bool solved() const override { return presses_ >= 2; }
-    Clip* next() override { return &board()[numbers_.button]; }
+    Clip* next() override { return &board()[config_.button]; }
 
 private:
     void press() {
-        if (++presses_ == 1) say(numbers_.says);
+        if (++presses_ == 1) say(config_.says);
         checkSolved();
     }
-    const Numbers numbers_;
+    const Config config_;
     int presses_ = 0;
 };
 
@@ -61,10 +61,10 @@ inline const StepClip kitchenDrawer{.clip = "mc1", .counts = drawerSteps, .steps
     {"a2", Take{{{"obj1", Lamp}, {"obj2", Key, keyTaken, 2}}}},
 }};
 inline const StepClip cookbook{.clip = "mc2", .counts = cookbookSteps, .steps = {
-    {.label = "a1", .deed = Tap{.points = 0}, .help = Help{"book", 7, cookbookHelpBought}},
-    {"a2", Tap{.points = 0}},
+    {.label = "a1", .deed = Tap{.meterSteps = 0}, .help = Help{"book", 7, cookbookHelpBought}},
+    {"a2", Tap{.meterSteps = 0}},
     {"a3", play(), {}, recipeRead},
-}, .anew = true, .anewBy = "first"};
+}, .startsOver = true, .startOverButton = "first"};
 inline const StepClip cellarDoor{.clip = "mc2.mc2a", .counts = cellarDoorOpen, .steps = {
     {"a1", Drop{.item = Key, .otherwise = {says("noKey", !holds(Key)), says("locked")}, .anyCorner = true}},
     {"a2"},
@@ -75,16 +75,16 @@ inline const StepClip window{.clip = "window", .counts = gardenSeen, .steps = {
     {"a2"},
 }};
 inline const StepClip garden{.clip = "zm2", .counts = footprintsSeen, .steps = {{"a1", tap()}, {"a2"}}};
-inline const StepClip sleepingCat{.clip = "cat", .counts = catStroked, .steps = {{"a1", tap()}, {"a2"}}, .anew = true, .toy = true};
+inline const StepClip sleepingCat{.clip = "cat", .counts = catStroked, .steps = {{"a1", tap()}, {"a2"}}, .startsOver = true, .toy = true};
 
 // ---------------------------------------------------------------- the cellar
 
 inline const StepClip mouseHole{.clip = "hole", .counts = mouseFed, .steps = {
-    {"a1", Drop{.item = Crumbs, .comesBack = true, .points = 0}},
+    {"a1", Drop{.item = Crumbs, .comesBack = true, .meterSteps = 0}},
     {"a2"},
 }};
 inline const StepClip darkCorner{.clip = "mc3", .counts = cornerSteps, .steps = {
-    {"a1", Drop{.item = Lamp, .otherwise = says("dark"), .comesBack = true, .points = 0}},
+    {"a1", Drop{.item = Lamp, .otherwise = says("dark"), .comesBack = true, .meterSteps = 0}},
     {"a2", take("obj3", Crumbs)},
 }};
 inline const StepClip web{.clip = "web", .counts = cornerSteps, .steps = {{"a1", Wait{never()}}, {"a2"}}};
@@ -104,14 +104,14 @@ inline const StepClip cakeCupboard{.clip = "mc4.mc4a", .counts = cupboardSteps, 
     {"a2"},
 }, .cues = {{.at = "m1", .message = "cupboard"}}};
 inline const StepClip cakeTin{.clip = "mc4", .counts = tinSteps, .steps = {
-    {"a1", Solve{.puzzle = puzzleOf<Knob>({"knob", "again"}), .skipSound = "", .points = Points(2, 1)}},
+    {"a1", Solve{.puzzle = puzzleOf<Knob>({"knob", "again"}), .skipSound = "", .meterSteps = MeterSteps(2, 1)}},
     {"a1", Enter{"zoom51", "slot"}},
     {"a2", Tap{.ready = recipeRead, .otherwise = says("noRecipe")}},
     {"a3"},
 }};
 inline const StepClip wiring{.clip = "zm51", .counts = wiringSolved, .steps = {{
     .label = "",
-    .deed = Solve{.puzzle = puzzleOf<Knob>({"knob", "again"}), .points = 0, .bar = Solve::Bar{.skip = 1, .explains = "wires"}},
+    .deed = Solve{.puzzle = puzzleOf<Knob>({"knob", "again"}), .meterSteps = 0, .bar = Solve::Bar{.skip = 1, .explains = "wires"}},
     .help = Help{"wiresSolved", 8},
 }}};
 inline const StepClip confession{.clip = "zm1", .counts = confessionSteps, .steps = {

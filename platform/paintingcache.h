@@ -6,10 +6,10 @@
 #include <unordered_map>
 
 #include "platform/clip.h"
-#include "platform/errand.h"
+#include "platform/task.h"
 
 /// One visible thing on the screen: a drawing, a text, or a group that fades or glows as one.
-struct Sight {
+struct Drawable {
     struct Group;
 
     const Clip* clip = nullptr;          ///< valid while the clip is on the screen
@@ -24,13 +24,13 @@ struct Sight {
     bool soft = false;   ///< painted from an upright copy, because it turns or grows
     bool moves = false;  ///< its place or opacity has changed since the last picture
 
-    bool operator==(const Sight& other) const;  ///< true if they look the same, even if their clips differ
+    bool operator==(const Drawable& other) const;  ///< true if they look the same, even if their clips differ
     bool isGone() const { return !group && source.expired(); }  ///< true once its level is gone
 };
 
-struct Sight::Group {
+struct Drawable::Group {
     QColor glow;
-    std::vector<Sight> sights;
+    std::vector<Drawable> drawables;
     bool operator==(const Group& other) const = default;
 };
 
@@ -62,63 +62,63 @@ private:
 
 /// A cache of everything painted for the screen. Things that will be needed soon are painted on another
 /// thread.
-class Paintings {
+class PaintingCache {
 public:
-    Paintings() { ahead_.setMaxThreadCount(1); }
-    ~Paintings() { ahead_.clear(); }
+    PaintingCache() { ahead_.setMaxThreadCount(1); }
+    ~PaintingCache() { ahead_.clear(); }
 
-    void beginAnew(double scale);  ///< empties the cache; `scale`: pixels per canvas unit
-    Copy copyOf(const Sight& sight);
-    QRegion solidPartOf(const Sight& sight);  ///< the opaque area, which hides what is behind
+    void reset(double scale);  ///< empties the cache; `scale`: pixels per canvas unit
+    Copy copyOf(const Drawable& drawable);
+    QRegion solidPartOf(const Drawable& drawable);  ///< the opaque area, which hides what is behind
 
     /// Starts a sharp painting on another thread; true once it is done.
-    [[nodiscard]] bool prepareSharp(const Sight& sight);
+    [[nodiscard]] bool prepareSharp(const Drawable& drawable);
     /// Paints a clip before it is needed: it will soon be visible at that place, and may turn there.
-    void foresee(const Clip& clip, const QTransform& place);
+    void prefetch(const Clip& clip, const QTransform& place);
 
     /// Call this after each picture. Keeps what is on the screen or was there lately, but nothing of a level
     /// that was left.
-    void forgetOld(std::span<const Sight> seen);
+    void forgetOld(std::span<const Drawable> seen);
 
 private:
-    struct Kept {
+    struct CacheEntry {
         Painting painting;
-        std::shared_ptr<Errand<Painting>> errand;  ///< makes the painting; null once that was taken
-        quint64 used = 0;                          ///< number of the last picture that needed it
-        std::weak_ptr<const void> source;  ///< the symbol or clip shown; when it's gone, this is deleted
+        std::shared_ptr<Task<Painting>> task;  ///< makes the painting; null once that was taken
+        quint64 used = 0;                      ///< number of the last picture that needed it
+        std::weak_ptr<const void> source;      ///< the symbol or clip shown; when it's gone, this is deleted
     };
     /// The key in the cache: a part of a picture, as turned and scaled, and its text if it has one.
-    struct Subject {
-        Subject(const Part* part, const QTransform& place, QString text = {});
-        bool operator==(const Subject&) const = default;
+    struct CacheKey {
+        CacheKey(const Part* part, const QTransform& place, QString text = {});
+        bool operator==(const CacheKey&) const = default;
 
         const Part* part;
         int m11, m12, m21, m22;  ///< rotation and scale, in ten-thousandths
         QString text;
     };
     struct Hash {
-        size_t operator()(const Subject& subject) const {
-            return qHashMulti(
-                0, subject.part, subject.m11, subject.m12, subject.m21, subject.m22, subject.text);
+        size_t operator()(const CacheKey& key) const {
+            return qHashMulti(0, key.part, key.m11, key.m12, key.m21, key.m22, key.text);
         }
     };
-    struct KeptGroup {
-        std::shared_ptr<const Sight::Group> group;
-        Kept kept;
+    struct CachedGroup {
+        std::shared_ptr<const Drawable::Group> group;
+        CacheEntry cached;
     };
 
     QTransform uprightFor(const Part& part, const QTransform& place) const;
-    Kept& keep(const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& place);
-    QTransform readyUpright(const Sight& sight);
-    const Kept* known(const Part& part, const QTransform& place) const;  ///< null if it was never asked for
+    CacheEntry& keep(const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& place);
+    QTransform readyUpright(const Drawable& drawable);
+    const CacheEntry* known(
+        const Part& part, const QTransform& place) const;  ///< null if it was never asked for
     bool isPainted(const Part& part, const QTransform& place) const;
     void paintAhead(const Clip& clip, const QTransform& place);
-    const Painting& painted(const Sight& sight, const QTransform& place);
-    const Painting& ofGroup(const Sight& sight);
+    const Painting& painted(const Drawable& drawable, const QTransform& place);
+    const Painting& ofGroup(const Drawable& drawable);
 
     double scale_ = 1;
-    std::unordered_map<Subject, Kept, Hash> single_;
-    std::unordered_map<const Clip*, KeptGroup> groups_;
+    std::unordered_map<CacheKey, CacheEntry, Hash> single_;
+    std::unordered_map<const Clip*, CachedGroup> groups_;
     quint64 pictures_ = 0;
     QThreadPool ahead_;
 };

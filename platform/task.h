@@ -5,9 +5,9 @@
 
 /// Work that is done once: by another thread or by the one that needs the result, whichever comes first.
 template <class Result>
-class Errand {
+class Task {
 public:
-    explicit Errand(std::function<Result()> work) : work_(std::move(work)) {}
+    explicit Task(std::function<Result()> work) : work_(std::move(work)) {}
 
     void run() {
         if (!begun_.test_and_set()) work_();

@@ -3,9 +3,9 @@
 class Shell;
 
 /// Tells the player when the game can no longer be saved, as on a full device, and when it can again.
-class SavingNews {
+class SaveErrorNotice {
 public:
-    explicit SavingNews(Shell& shell);
+    explicit SaveErrorNotice(Shell& shell);
 
 private:
     void tryAgain();

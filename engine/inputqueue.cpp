@@ -1,19 +1,19 @@
-#include "engine/haste.h"
+#include "engine/inputqueue.h"
 
 #include "platform/stage.h"
 
-void Haste::listen(Clip& clip, const std::function<std::optional<Stroke>(const Finger&)>& meant) {
-    clip.on(Touch::early, "haste", Clip::Listener(whileHere([this, &clip, meant](const Finger& finger) {
+void InputQueue::listen(Clip& clip, const std::function<std::optional<Stroke>(const Finger&)>& meant) {
+    clip.on(Touch::early, "haste", Clip::Listener(whileAlive([this, &clip, meant](const Finger& finger) {
         const auto stroke = meant(finger);
         if (!stroke) return;
         early_.push_back(*stroke);
         catchUp(clip);
     })));
     // Nothing is replayed after a pause, or after a finger has slid off the screen.
-    clip.on(Touch::leave, "haste", Clip::Listener(whileHere([this](const Finger&) { forget(); })));
+    clip.on(Touch::leave, "haste", Clip::Listener(whileAlive([this](const Finger&) { forget(); })));
 }
 
-void Haste::stop(Clip& clip) {
+void InputQueue::stop(Clip& clip) {
     forget();
     clip.off(Touch::early, "haste");
 }
@@ -24,9 +24,9 @@ static Clip& screenAround(Clip& clip) { return clip.parent() ? screenAround(*cli
 
 /// Strokes are dropped if something has come up over the clip, such as a question about a price. The press
 /// comes last, because it may delete this object, and even lead out of the case.
-void Haste::catchUp(Clip& clip) {
+void InputQueue::catchUp(Clip& clip) {
     clip.cancel(waiting_);
-    waiting_ = clip.after(1, whileHere([this, &clip] {
+    waiting_ = clip.after(1, whileAlive([this, &clip] {
         while (!early_.empty() && !early_.front().counts()) early_.pop_front();
         if (early_.empty()) return;
         if (isLocked(&clip)) return catchUp(clip);

@@ -3,11 +3,11 @@
 #include <optional>
 
 #include "platform/clip.h"
-#include "platform/presence.h"
+#include "platform/lifetimeguard.h"
 
 /// Lets a player press ahead. Touches on a clip whose input is locked are remembered, and replayed one by one
 /// when everything there is at rest. The scene has one of these, and so has each puzzle.
-class Haste : Presence {
+class InputQueue : LifetimeGuard {
 public:
     struct Stroke {
         QPointF from, to;

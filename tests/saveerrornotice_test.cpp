@@ -1,4 +1,4 @@
-#include "shell/savingnews.h"
+#include "shell/saveerrornotice.h"
 
 #include "tests/fulldisk.h"
 #include "tests/game.h"
@@ -16,7 +16,7 @@ static QStringList newsOf(PlayedGame& game, int seconds) {
     return news;
 }
 
-TEST(SavingNews, AppearsOnceWhenTheDiskIsFullAndOnceWhenThereIsRoom) {
+TEST(SaveErrorNotice, AppearsOnceWhenTheDiskIsFullAndOnceWhenThereIsRoom) {
     Game game;
     game.toTitle();
     game.toLevel(1);
@@ -52,7 +52,7 @@ TEST(SavingNews, AppearsOnceWhenTheDiskIsFullAndOnceWhenThereIsRoom) {
         << "it was saved although nobody played on";
 }
 
-TEST(SavingNews, AppearsIfTheGameStartsInAnUnwritableFolder) {
+TEST(SaveErrorNotice, AppearsIfTheGameStartsInAnUnwritableFolder) {
     const QTemporaryDir place;
     QFile obstacle(place.filePath("private"));
     ASSERT_TRUE(obstacle.open(QIODevice::WriteOnly));

@@ -1,4 +1,4 @@
-#include "platform/paintings.h"
+#include "platform/paintingcache.h"
 
 #include <QPainter>
 #include <algorithm>
@@ -13,7 +13,9 @@ static QTransform linearPart(const QTransform& place) {
 }
 
 /// Paintings are pixel-aligned, so that they can be copied unchanged.
-static QPoint cornerOf(const Sight& sight) { return {qRound(sight.place.dx()), qRound(sight.place.dy())}; }
+static QPoint cornerOf(const Drawable& drawable) {
+    return {qRound(drawable.place.dx()), qRound(drawable.place.dy())};
+}
 
 bool sameLinear(const QTransform& a, const QTransform& b) {
     const auto near = [](double x, double y) { return std::abs(x - y) < 1e-4; };
@@ -21,7 +23,7 @@ bool sameLinear(const QTransform& a, const QTransform& b) {
            near(a.m22(), b.m22());
 }
 
-bool Sight::operator==(const Sight& other) const {
+bool Drawable::operator==(const Drawable& other) const {
     const bool sameSource = !source.owner_before(other.source) && !other.source.owner_before(source);
     return part == other.part && sameSource && alpha == other.alpha && window == other.window &&
            text == other.text && area == other.area && soft == other.soft && sameLinear(place, other.place) &&
@@ -111,8 +113,8 @@ void Copy::drawTurned(QPainter& painter, const QRegion& seen) const {
     painter.setClipping(false);
 }
 
-static QImage paintText(const Sight& sight, const QTransform& linear, QPoint& offset) {
-    const TextStyle& style = sight.part->style;
+static QImage paintText(const Drawable& drawable, const QTransform& linear, QPoint& offset) {
+    const TextStyle& style = drawable.part->style;
     const QRect area = linear.mapRect(style.box).toAlignedRect().adjusted(-2, -2, 2, 2);
     offset = area.topLeft();
     QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
@@ -121,8 +123,8 @@ static QImage paintText(const Sight& sight, const QTransform& linear, QPoint& of
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
     painter.translate(-offset);
     painter.setTransform(linear, true);
-    Lettering(style, sight.text, sight.clip->library().texts().language())
-        .paint(painter, sight.clip->mirrored());
+    Lettering(style, drawable.text, drawable.clip->library().texts().language())
+        .paint(painter, drawable.clip->mirrored());
     return image;
 }
 
@@ -153,14 +155,14 @@ static void addGlow(QImage& image, QPoint& offset, const QColor& colour) {
 
 // ---------------------------------------------------------------- the cache
 
-Paintings::Subject::Subject(const Part* subject, const QTransform& place, QString words)
-    : part(subject), text(std::move(words)) {
+PaintingCache::CacheKey::CacheKey(const Part* shown, const QTransform& place, QString words)
+    : part(shown), text(std::move(words)) {
     const auto fine = [](double value) { return qRound(value * 10000); };
     m11 = fine(place.m11()), m12 = fine(place.m12());
     m21 = fine(place.m21()), m22 = fine(place.m22());
 }
 
-void Paintings::beginAnew(double scale) {
+void PaintingCache::reset(double scale) {
     scale_ = scale;
     ahead_.clear();
     single_.clear();
@@ -170,7 +172,7 @@ void Paintings::beginAnew(double scale) {
 /// The scale of the upright copy from which a turning or growing part is painted. The copy is about as large
 /// as the part, or smaller if the part is much larger than the screen: only little of it is visible then, and
 /// that moves.
-QTransform Paintings::uprightFor(const Part& part, const QTransform& place) const {
+QTransform PaintingCache::uprightFor(const Part& part, const QTransform& place) const {
     const QRectF& box = part.kind == Part::text ? part.style.box : part.reach;
     const double most = 1.5 * 1280 * 720 * scale_ * scale_ / std::max(box.width() * box.height(), 1.0);
     const double wanted = std::min(std::abs(place.determinant()) * 0.8, most);
@@ -180,134 +182,134 @@ QTransform Paintings::uprightFor(const Part& part, const QTransform& place) cons
 }
 
 /// While a part grows, its last copy is used until another thread has painted the next.
-QTransform Paintings::readyUpright(const Sight& sight) {
-    const QTransform wanted = uprightFor(*sight.part, sight.place);
-    if (sight.part->kind == Part::text || isPainted(*sight.part, wanted)) return wanted;
+QTransform PaintingCache::readyUpright(const Drawable& drawable) {
+    const QTransform wanted = uprightFor(*drawable.part, drawable.place);
+    if (drawable.part->kind == Part::text || isPainted(*drawable.part, wanted)) return wanted;
     for (const double size : {M_SQRT1_2, M_SQRT2}) {
         const QTransform last = wanted * QTransform::fromScale(size, size);
-        if (!isPainted(*sight.part, last)) continue;
-        paintAhead(*sight.clip, wanted);
+        if (!isPainted(*drawable.part, last)) continue;
+        paintAhead(*drawable.clip, wanted);
         return last;
     }
     return wanted;
 }
 
-const Paintings::Kept* Paintings::known(const Part& part, const QTransform& place) const {
-    const auto found = single_.find(Subject(&part, place));
+const PaintingCache::CacheEntry* PaintingCache::known(const Part& part, const QTransform& place) const {
+    const auto found = single_.find(CacheKey(&part, place));
     return found != single_.end() && !found->second.source.expired() ? &found->second : nullptr;
 }
 
-bool Paintings::isPainted(const Part& part, const QTransform& place) const {
-    const Kept* kept = known(part, place);
-    return kept && (!kept->errand || kept->errand->isDone());
+bool PaintingCache::isPainted(const Part& part, const QTransform& place) const {
+    const CacheEntry* cached = known(part, place);
+    return cached && (!cached->task || cached->task->isDone());
 }
 
 /// A drawing is painted by the other thread, or by this one if it is needed before that.
-Paintings::Kept& Paintings::keep(
+PaintingCache::CacheEntry& PaintingCache::keep(
     const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& place) {
-    Kept& kept = single_[Subject(&part, place)];
-    kept.used = pictures_;
-    if (!kept.source.expired()) return kept;
-    kept.source = picture;
+    CacheEntry& cached = single_[CacheKey(&part, place)];
+    cached.used = pictures_;
+    if (!cached.source.expired()) return cached;
+    cached.source = picture;
     const auto paint = [picture, &part, linear = linearPart(place)] {
         Painting painting;
         painting.image = picture->artwork->paint(part.id, part.reach, linear, painting.offset);
         painting.findPieces();
         return painting;
     };
-    kept.errand = std::make_shared<Errand<Painting>>(paint);
-    return kept;
+    cached.task = std::make_shared<Task<Painting>>(paint);
+    return cached;
 }
 
-const Painting& Paintings::painted(const Sight& sight, const QTransform& place) {
-    if (sight.part->kind != Part::text) {
-        Kept& kept = keep(sight.clip->symbolAround(), *sight.part, place);
-        if (const auto errand = std::exchange(kept.errand, nullptr)) kept.painting = errand->take();
-        return kept.painting;
+const Painting& PaintingCache::painted(const Drawable& drawable, const QTransform& place) {
+    if (drawable.part->kind != Part::text) {
+        CacheEntry& cached = keep(drawable.clip->symbolAround(), *drawable.part, place);
+        if (const auto task = std::exchange(cached.task, nullptr)) cached.painting = task->take();
+        return cached.painting;
     }
-    Kept& kept = single_[Subject(sight.part, place, sight.text)];
-    kept.used = pictures_;
-    if (!kept.source.expired()) return kept.painting;
-    kept.source = sight.clip->symbolAround();
-    kept.painting = {};
-    kept.painting.image = paintText(sight, linearPart(place), kept.painting.offset);
-    kept.painting.findPieces();
-    return kept.painting;
+    CacheEntry& cached = single_[CacheKey(drawable.part, place, drawable.text)];
+    cached.used = pictures_;
+    if (!cached.source.expired()) return cached.painting;
+    cached.source = drawable.clip->symbolAround();
+    cached.painting = {};
+    cached.painting.image = paintText(drawable, linearPart(place), cached.painting.offset);
+    cached.painting.findPieces();
+    return cached.painting;
 }
 
-const Painting& Paintings::ofGroup(const Sight& sight) {
-    auto& [known, kept] = groups_[sight.clip];
-    kept.used = pictures_;
-    kept.source = sight.clip->weak_from_this();
-    Painting& painting = kept.painting;
-    if (known && *known == *sight.group) return painting;
-    known = sight.group;
+const Painting& PaintingCache::ofGroup(const Drawable& drawable) {
+    auto& [known, cached] = groups_[drawable.clip];
+    cached.used = pictures_;
+    cached.source = drawable.clip->weak_from_this();
+    Painting& painting = cached.painting;
+    if (known && *known == *drawable.group) return painting;
+    known = drawable.group;
     QRect area;
-    for (const Sight& inside : known->sights) area |= inside.area;
+    for (const Drawable& inside : known->drawables) area |= inside.area;
     painting.offset = area.topLeft();
     painting.image = QImage(area.size(), QImage::Format_ARGB32_Premultiplied);
     std::vector<Copy> copies;
-    for (const Sight& inside : known->sights) copies.push_back(copyOf(inside));
+    for (const Drawable& inside : known->drawables) copies.push_back(copyOf(inside));
     paintInBands(painting.image, painting.image.rect(), [&](QPainter& painter, const QRect& band) {
         painter.setCompositionMode(QPainter::CompositionMode_Source);
         painter.fillRect(band, Qt::transparent);  // in bands, too: the first write to new memory is slow
         painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
         painter.translate(-area.topLeft());
         const QRect seen = band.translated(area.topLeft());
-        for (size_t i = 0; i < copies.size(); ++i) copies[i].draw(painter, known->sights[i].area & seen);
+        for (size_t i = 0; i < copies.size(); ++i) copies[i].draw(painter, known->drawables[i].area & seen);
     });
     if (known->glow.isValid()) addGlow(painting.image, painting.offset, known->glow);
     painting.soft = painting.image.rect();
     return painting;
 }
 
-Copy Paintings::copyOf(const Sight& sight) {
-    if (sight.group) return {&ofGroup(sight), cornerOf(sight), sight.alpha};
-    if (!sight.soft) return {&painted(sight, sight.place), cornerOf(sight), sight.alpha};
-    const QTransform upright = readyUpright(sight);
-    return {&painted(sight, upright), {}, sight.alpha, upright.inverted() * sight.place};
+Copy PaintingCache::copyOf(const Drawable& drawable) {
+    if (drawable.group) return {&ofGroup(drawable), cornerOf(drawable), drawable.alpha};
+    if (!drawable.soft) return {&painted(drawable, drawable.place), cornerOf(drawable), drawable.alpha};
+    const QTransform upright = readyUpright(drawable);
+    return {&painted(drawable, upright), {}, drawable.alpha, upright.inverted() * drawable.place};
 }
 
-QRegion Paintings::solidPartOf(const Sight& sight) {
-    if (sight.group || sight.alpha < 1 || sight.soft) return {};
-    const Painting& painting = painted(sight, sight.place);
-    return painting.solid.translated(cornerOf(sight) + painting.offset) & sight.area;
+QRegion PaintingCache::solidPartOf(const Drawable& drawable) {
+    if (drawable.group || drawable.alpha < 1 || drawable.soft) return {};
+    const Painting& painting = painted(drawable, drawable.place);
+    return painting.solid.translated(cornerOf(drawable) + painting.offset) & drawable.area;
 }
 
-void Paintings::paintAhead(const Clip& clip, const QTransform& place) {
+void PaintingCache::paintAhead(const Clip& clip, const QTransform& place) {
     const bool isNew = !known(*clip.part(), place);
-    const Kept& kept = keep(clip.symbolAround(), *clip.part(), place);
-    if (isNew) ahead_.start([errand = kept.errand] { errand->run(); });
+    const CacheEntry& cached = keep(clip.symbolAround(), *clip.part(), place);
+    if (isNew) ahead_.start([task = cached.task] { task->run(); });
 }
 
-bool Paintings::prepareSharp(const Sight& sight) {
-    if (sight.part->kind == Part::text) return true;
-    paintAhead(*sight.clip, sight.place);
-    return isPainted(*sight.part, sight.place);
+bool PaintingCache::prepareSharp(const Drawable& drawable) {
+    if (drawable.part->kind == Part::text) return true;
+    paintAhead(*drawable.clip, drawable.place);
+    return isPainted(*drawable.part, drawable.place);
 }
 
-void Paintings::foresee(const Clip& clip, const QTransform& place) {
+void PaintingCache::prefetch(const Clip& clip, const QTransform& place) {
     const bool isUpright = sameLinear(place, QTransform::fromScale(scale_, scale_));
     paintAhead(clip, isUpright ? place : uprightFor(*clip.part(), place));
 }
 
-void Paintings::forgetOld(std::span<const Sight> seen) {
+void PaintingCache::forgetOld(std::span<const Drawable> seen) {
     if (++pictures_ % 16 != 0) return;
     std::erase_if(single_, [](const auto& entry) { return entry.second.source.expired(); });
-    std::erase_if(groups_, [](const auto& entry) { return entry.second.kept.source.expired(); });
+    std::erase_if(groups_, [](const auto& entry) { return entry.second.cached.source.expired(); });
 
-    for (const Sight& sight : seen) {
-        const QTransform place = sight.soft ? uprightFor(*sight.part, sight.place) : sight.place;
-        const auto single = single_.find(Subject(sight.part, place, sight.text));
+    for (const Drawable& drawable : seen) {
+        const QTransform place = drawable.soft ? uprightFor(*drawable.part, drawable.place) : drawable.place;
+        const auto single = single_.find(CacheKey(drawable.part, place, drawable.text));
         if (single != single_.end())
             single->second.used = pictures_;
-        else if (!sight.group && sight.part->kind != Part::text)
-            paintAhead(*sight.clip, place);  // hidden so far, but may become visible
-        const auto group = groups_.find(sight.clip);
-        if (group != groups_.end()) group->second.kept.used = pictures_;
+        else if (!drawable.group && drawable.part->kind != Part::text)
+            paintAhead(*drawable.clip, place);  // hidden so far, but may become visible
+        const auto group = groups_.find(drawable.clip);
+        if (group != groups_.end()) group->second.cached.used = pictures_;
     }
     const quint64 screens = std::max(1, int(scale_ * scale_));
     const quint64 oldest = pictures_ - std::min<quint64>(pictures_, 256 / screens);
     std::erase_if(single_, [=](const auto& entry) { return entry.second.used < oldest; });
-    std::erase_if(groups_, [=](const auto& entry) { return entry.second.kept.used < oldest; });
+    std::erase_if(groups_, [=](const auto& entry) { return entry.second.cached.used < oldest; });
 }

@@ -1,8 +1,8 @@
-#include "platform/foresight.h"
+#include "platform/prefetcher.h"
 
 #include "platform/library.h"
 
-void Foresight::look(const Clip* film, const QTransform& toScreen, const QRect& screen) {
+void Prefetcher::update(const Clip* film, const QTransform& toScreen, const QRect& screen) {
     constexpr int second = Clock::framesPerSecond, step = 6;
     if (!film || film->frames() < second) return ahead_.reset();
     const bool isKnown =
@@ -10,7 +10,7 @@ void Foresight::look(const Clip* film, const QTransform& toScreen, const QRect& 
     const int seen = std::max(film->frame(), isKnown ? ahead_->frame() : 1);
     const int next = std::min(seen + step, film->symbol()->nextArrival(seen));
     if (next > std::min(film->frame() + second, film->frames()) || !isRead(*film->symbol(), next)) return;
-    if (!isKnown) ahead_ = film->twin();
+    if (!isKnown) ahead_ = film->newInstance();
     ahead_->goTo(next);
     for (const ClipPointer& child : ahead_->children())
         paint(*child, film->placeOnCanvas() * toScreen, screen);
@@ -18,7 +18,7 @@ void Foresight::look(const Clip* film, const QTransform& toScreen, const QRect& 
 
 /// True if all pictures that this one shows on that frame have been read. If not, the next of them is being
 /// read.
-bool Foresight::isRead(const Symbol& picture, int frame) {
+bool Prefetcher::isRead(const Symbol& picture, int frame) {
     for (const Part& part : picture.parts) {
         if (!part.on.contain(frame)) continue;
         if (part.kind == Part::instance && library_.hasSymbol(part.id)) {
@@ -32,10 +32,10 @@ bool Foresight::isRead(const Symbol& picture, int frame) {
     return true;
 }
 
-void Foresight::paint(Clip& clip, const QTransform& around, const QRect& screen) {
+void Prefetcher::paint(Clip& clip, const QTransform& around, const QRect& screen) {
     const QTransform place = clip.place() * around;
     const Part* part = clip.part();
     if (part && part->kind == Part::drawing && place.mapRect(part->reach).intersects(screen))
-        paintings_.foresee(clip, place);
+        cache_.prefetch(clip, place);
     for (const ClipPointer& child : clip.children()) paint(*child, place, screen);
 }

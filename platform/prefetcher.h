@@ -1,20 +1,20 @@
 #pragma once
-#include "platform/paintings.h"
+#include "platform/paintingcache.h"
 
 /// Prepares a film's pictures, so that it never waits for them. Pictures that it shows a second later are
 /// read now, one file after the other, and painted, both on other threads.
-class Foresight {
+class Prefetcher {
 public:
-    Foresight(Library& library, Paintings& paintings) : library_(library), paintings_(paintings) {}
+    Prefetcher(Library& library, PaintingCache& cache) : library_(library), cache_(cache) {}
 
     /// Call this after each picture of the screen. `film` is null if nothing plays.
-    void look(const Clip* film, const QTransform& toScreen, const QRect& screen);
+    void update(const Clip* film, const QTransform& toScreen, const QRect& screen);
 
 private:
     bool isRead(const Symbol& picture, int frame);
     void paint(Clip& clip, const QTransform& around, const QRect& screen);
 
     Library& library_;
-    Paintings& paintings_;
+    PaintingCache& cache_;
     ClipPointer ahead_;  ///< a copy of the film, up to a second ahead
 };
