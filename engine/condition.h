@@ -25,7 +25,8 @@ constexpr int any_number = 1 << 30;
 
 /// A condition as a value, so that tables can contain it and tests can read it.
 ///
-///     letterRead && safeSteps < 3 && !holds(Spanner)
+///     inline const Condition safeOpen = safeSteps >= 3;
+///     letterRead && !safeOpen && !holds(Spanner)
 class Condition {
 public:
     Condition() = default;                                        ///< always true

@@ -22,7 +22,7 @@ struct Answers : std::vector<Answer> {
     Answers(Answer only) : vector{std::move(only)} {}
 };
 
-/// A row's own variable, and the value that marks it done: `letterTaken`, or `Mark(drawerSteps, 3)`.
+/// A row's own variable, and the value that marks it done: `letterRead`, or `Mark(drawerSteps, 3)`.
 struct Mark {
     Mark(Variable counted, int to = 1) : variable(counted), value(to) {}
     Variable variable;
