@@ -42,13 +42,14 @@ public:
     virtual void showPrices(Clip& toolbar, int hint) = 0;  ///< shows the prices of what isn't paid for yet
 
     virtual void achievementrewards1() {}  ///< offers coins for an achievement; paid once per level
-    virtual void shared_object(int level, Clip& panel) = 0;  ///< the level is completed: fills `panel`
+    /// Called when the level is completed. Shows the results in `panel`.
+    virtual void shared_object(int level, Clip& panel) = 0;
 };
 
 /// A running level, as the application sees it.
 class Level {
 public:
-    virtual ~Level() = default;  ///< ends its timers, tweens and sounds
+    virtual ~Level() = default;  ///< cancels its timers and tweens, and stops its sounds
 
     virtual void getAccess(LevelHost& host,
         int number) = 0;         ///< called at the start, and after a change of language

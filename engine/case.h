@@ -44,7 +44,7 @@ struct Room {
     std::vector<Shows> shows;
     std::vector<Way> ways;
     std::vector<StepClip> pictures = {};  ///< pictures that the player works on in the room itself
-    std::vector<HintRow> hints = {};      ///< hints to show before those that follow from the tables
+    std::vector<HintRow> hints = {};      ///< hints to show before those derived from the tables
     Name welcome = "";        ///< a sound of the case, played when the player enters or returns from a view
     Condition welcomes = {};  ///< when `welcome` is played; default: always
 };

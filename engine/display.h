@@ -12,7 +12,8 @@ public:
 
     void build();
     void showRoom();                     ///< shows buttons and bag
-    void showScene(const Scene& scene);  ///< hides buttons and bag in most scenes; puzzles have a toolbar
+    void showScene(const Scene& scene);  ///< hides the buttons and the bag, unless the scene keeps them
+                                         ///< (`hands`); shows the toolbar for a puzzle
 
     void showSearch();  ///< dims the search button while it can't be used
     void showTime();
@@ -21,7 +22,7 @@ public:
     void updateCoins();             ///< also updates the prices on a puzzle screen
     void say(const Name& message);  ///< shows the text `message.<word>` for four seconds or until a press
     bool speaks() const;
-    bool hasSpokenSince(qint64 time) const;  ///< true if the strip shows something said since then
+    bool hasSpokenSince(qint64 time) const;  ///< true if the message on the strip is newer than `time`
     void hideMessage();
 
     int videoID1() const;  ///< number of the puzzle that fills the screen; 0: none

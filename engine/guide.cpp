@@ -2,8 +2,8 @@
 
 #include "engine/play.h"
 
-// The labels of the guide's pages, in order. Two other labels aren't listed: `guided` only offers to end the
-// guide, and `leave` asks whether to end it.
+// The labels of the guide's pages, in order. Two other labels aren't listed: `guided` is the small page with
+// the button that skips the guide, and `leave` asks for confirmation.
 static const QStringList introduction{"offer", "screen", "look", "open", "take", "bag", "carry", "closer"};
 static const QStringList lesson{"dials", "code", "turns", "help"};
 

@@ -24,13 +24,13 @@ struct Hint {
 
 inline Hint goBack() { return {Hint::back}; }
 
-// Hints that a case can list in its rows. Most hints follow from the tables and need no row.
+// Hints that a case can list in its rows. Most hints are derived from the tables and need no row.
 inline Hint closeUp(int number) { return {Hint::closeUp, number}; }
 inline Hint lookAt(Item item) { return {Hint::item, item.id}; }
 inline Hint wayTo(Name place) { return {Hint::way, 0, std::move(place)}; }
 
-/// A hint that comes before those that follow from the tables. The first row that leads to something to do,
-/// or to an open way, is shown.
+/// A hint that comes before those derived from the tables. The first row that leads to something to do, or to
+/// an open way, is shown.
 struct HintRow {
     HintRow(Hint shown, Condition from = {}) : hint(std::move(shown)), when(std::move(from)) {}
     Hint hint;

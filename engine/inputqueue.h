@@ -22,5 +22,5 @@ private:
     void catchUp(Clip& clip);
 
     std::deque<Stroke> early_;
-    int waiting_ = 0;  ///< the timer of the next check whether everything is at rest
+    int waiting_ = 0;  ///< id of the timer that checks again whether everything is at rest
 };

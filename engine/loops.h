@@ -4,6 +4,6 @@
 class Clip;
 class Play;
 
-/// Starts the small repeating movements of a picture: smoke, a spark, a drip. Each ends with the picture, or
-/// when its condition is no longer true.
+/// Starts the small repeating movements of a picture: smoke, a spark, a drip. Each stops when the
+/// picture is destroyed, or when its condition is no longer true.
 void runLoops(Play& play, const std::vector<Loop>& loops, Clip& picture);

@@ -200,7 +200,8 @@ bool OpenStep::seeArrive(const Collect::Entry& entry, const Demand& demand) {
 
 // ---------------------------------------------------------------- when nothing can be done yet
 
-/// The part that answers a tap: `on` if it is set, else the shade if there is one, else the whole picture.
+/// The part on which a tap shows an answer: `on` if it is set, else the shade if there is one, else the whole
+/// picture.
 Clip& OpenStep::locked(const Name& on) const {
     if (!on.isEmpty()) return part(on);
     Clip* marked = shade();
@@ -262,8 +263,9 @@ static Answers otherwise(const Deed& deed) {
         deed);
 }
 
-/// An item that can't be used gets the same answer as a tap. In a view, the player is also told if the step
-/// needs no item at all. In a room this would be wrong: many of its parts have nothing to do with items.
+/// For an item that can't be used, the player sees the same answer as for a tap. In a view, the player is
+/// also told if the step needs no item at all. In a room this would be wrong: many of its parts have nothing
+/// to do with items.
 bool OpenStep::refuse(QPointF at) {
     const auto open = this->open();
     if (const Demand* demand = wanting(open, nullptr, at)) return reply(demand->drop->otherwise), true;

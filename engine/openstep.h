@@ -3,10 +3,10 @@
 #include "engine/steppicture.h"
 
 /// The step at which a picture rests, until the player has done something there: with a finger, or with an
-/// item from the bag. It answers players who can't do that yet, and helps those who make no progress.
+/// item from the bag. It tells players why they can't do that yet, and helps those who make no progress.
 class OpenStep : public std::enable_shared_from_this<OpenStep> {
 public:
-    /// Called when the step is done: the picture plays on from that label, and this object ends.
+    /// Called when the step is done: the picture plays on from that label, and this object is destroyed.
     using Done = std::function<void(const Name& from)>;
     OpenStep(Play& play, const StepClip& table, const StepPicture& picture, size_t number, Done done);
 
@@ -17,8 +17,9 @@ public:
 
     bool wants(Item item, QPointF at) const;       ///< true if the step needs the item at that point
     std::optional<Item> itemAt(QPointF at) const;  ///< the item that can be taken at that point
-    bool refuse(QPointF at);  ///< answers an item that can't be used there, as it would answer a tap
-    void use(Item item);      ///< uses an item that the step needs
+    /// Tells the player why an item can't be used at `at`. Returns false if there is nothing to say.
+    bool refuse(QPointF at);
+    void use(Item item);  ///< uses an item that the step needs
 
     void tick();  ///< called for every second that the player looks at the picture
     void showSpark();
@@ -63,13 +64,15 @@ private:
     void swing(const Name& from, const Lever& lever);
     void done(const Demand& demand, const Name& sound, const Name& from = "");
 
-    void answer(const Answers& answers, const Name& on);  ///< answers a tap there
-    bool reply(const Answers& answers);                   ///< false: no answer applies
-    bool turnDown(const Solve& solve);  ///< refuses a puzzle whose clue isn't found yet; false: it is found
+    /// From now on, a tap on `on` shows the first answer that applies.
+    void answer(const Answers& answers, const Name& on);
+    bool reply(const Answers& answers);  ///< shows the first answer that applies; false if none does
+    /// Tells the player why the puzzle can't be solved yet. Returns false if nothing prevents it.
+    bool turnDown(const Solve& solve);
     void rattle(const Name& sound);
 
-    /// Wraps a handler, so that touches after the end of this step are ignored. Not for actions that hold an
-    /// input lock: they must run, and keep this object alive.
+    /// Wraps a handler, so that it ignores touches after this object is destroyed. Not for actions that hold
+    /// an input lock: they must run, and keep this object alive.
     template <class Handler>
     auto whileOpen(Handler handler) {
         return [step = weak_from_this(), handler = std::move(handler)](auto... values) mutable -> void {

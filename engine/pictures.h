@@ -17,8 +17,7 @@ public:
     std::vector<QPointF> spots() const;          ///< canvas points where the pictures wait for the player
     bool drop(Item item, QPointF at) const;      ///< false: the item can't be used there
     bool asksFor(Item item) const;               ///< true if a picture needs the item now
-    /// Answers an item that can't be used at that point; without a point, as if it was dropped on the right
-    /// spot.
+    /// Tells the player why an item can't be used at `at`. Without `at`, says what the picture needs.
     void refuse(std::optional<QPointF> at = {}) const;
     std::optional<Item> itemAt(QPointF at) const;  ///< the item that can be taken at that point
     bool stay() const;                             ///< true if a picture is only there to be looked at

@@ -133,7 +133,7 @@ void Play::leaveScene(const Scene& scene) {
     });
 }
 
-// ---------------------------------------------------------------- what follows
+// ---------------------------------------------------------------- consequences
 
 void Play::goOn() {
     const Scene* scene = rules_.scene(scene_.label());

@@ -14,7 +14,7 @@
 #include "engine/storyteller.h"
 
 /// A case while it is played. It moves the player from place to place, and connects the parts listed below.
-/// After every deed, `goOn` works out what follows.
+/// After every deed, `goOn` works out the consequences.
 class Play : public Scope, LifetimeGuard {
 public:
     Play(LevelHost& host, const Case& table, State& state, Clip& scene);

@@ -18,7 +18,8 @@ public:
     virtual void say(const Name& message) = 0;  ///< shows the message on the strip
     virtual void ignorePressesBriefly() = 0;    ///< so that the message can be read
     virtual void playRefusal() = 0;             ///< plays the dull sound of a move that isn't possible
-    virtual InputLock lockInput() = 0;  ///< locks the scene; carry the lock in the action that ends a move
+    /// Locks the scene. Capture the lock in the handler that ends the move.
+    virtual InputLock lockInput() = 0;
     virtual void solved() = 0;  ///< the case continues: sound, progress, and what the picture plays next
 };
 
@@ -32,8 +33,9 @@ public:
 ///         struct Config { … };
 ///         Dials(PuzzlePlace& place, Config config);           // listens to its parts
 ///
-/// Timers and tweens belong to the board's clips, so they end with the picture, or when `deal` restores the
-/// clips. The clips may outlive the puzzle, so wrap the handlers of touches and movements in `whileAlive`.
+/// Timers and tweens belong to the board's clips, so they are cancelled with the picture, or when `deal`
+/// restores the clips. The clips may outlive the puzzle, so wrap the handlers of touches and movements in
+/// `whileAlive`.
 class Puzzle : protected LifetimeGuard {
 public:
     explicit Puzzle(PuzzlePlace& place);
@@ -66,9 +68,9 @@ protected:
         place_.ignorePressesBriefly();
     }
     void remark(const Name& message) const { place_.say(message); }  ///< as `say`, but ignores no press
-    /// Locks the board while something moves; carry the lock in the action that ends the movement. Touches on
-    /// the board meanwhile are replayed afterwards, in order, until one is wrong. The last movement locks the
-    /// whole scene.
+    /// Locks the board while something moves; capture the lock in the handler that ends the movement. Touches
+    /// on the board meanwhile are replayed afterwards, in order, until one is wrong. The last movement locks
+    /// the whole scene.
     InputLock lockInput() const { return solved() ? place_.lockInput() : board().lockInput(); }
     void forgetEarly() { inputQueue_.forget(); }  ///< drops early touches on something that is gone
     /// Shows the button as pressed, which is its frame 2, for a moment.

@@ -119,7 +119,7 @@ const LookedAt* Rules::lookedAtWith(Item item, Item brought) const {
     });
 }
 
-// ---------------------------------------------------------------- what follows
+// ---------------------------------------------------------------- consequences
 
 bool Rules::isSpent(Item item) const {
     const auto of = [item](const auto& row) { return row.item == item; };

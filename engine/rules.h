@@ -23,9 +23,9 @@ struct Due {
     size_t objective = 0;
 };
 
-/// Works out what is open, what follows and what is due, from a case's tables and its record alone, without
-/// pictures or a clock. The game shows the result, hints use it to find the next step, and tests play whole
-/// cases with it.
+/// Works out what is open, what a deed leads to and what is due, from a case's tables and its record alone,
+/// without pictures or a clock. The game shows the result, hints use it to find the next step, and tests play
+/// whole cases with it.
 class Rules {
 public:
     Rules(const Case& table, State& state) : table_(table), state_(state) {}
@@ -56,7 +56,7 @@ public:
     /// Null: the items don't belong together. Tapping an item counts as dropping it on itself.
     const LookedAt* lookedAtWith(Item item, Item brought) const;
 
-    // What follows, and what is due
+    // Consequences, and what is due
     Name beginning() const;  ///< where play begins or continues
     void tidy();             ///< removes used-up items, sets dependent variables, marks reached objectives
     Due due(const Place& place) const;

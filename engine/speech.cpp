@@ -2,7 +2,7 @@
 
 #include "engine/play.h"
 
-// A face is moved by timers of the person's own clip, so they end with it. Nothing waits for them.
+// A face is moved by timers of the person's own clip, so they are cancelled with it. Nothing waits for them.
 
 static void watch(Clip& person) {
     constexpr int betweenBlinks = 4100;  // milliseconds

@@ -51,7 +51,8 @@ void StepPlayer::listen() {
             });
     for (const Cue& cue : table_.cues)
         clip.onFrame(cue.at, [self = shared_from_this(), &cue] {
-            if (!self->moving_ && !self->picture_.clip().playing()) return;  // a puzzle can play it, too
+            // The clip may be playing because of a puzzle, not because of this player.
+            if (!self->moving_ && !self->picture_.clip().playing()) return;
             self->play_.sounds.playLevel(cue.sound);
             if (!cue.message.isEmpty()) self->play_.display.say(cue.message);
         });

@@ -5,7 +5,7 @@
 #include "engine/condition.h"
 #include "engine/puzzle.h"
 
-/// The answer to a tap that can't do anything yet.
+/// The message, and perhaps a sound, for a tap that can't do anything yet.
 struct Answer {
     Name message = "";  ///< shown on the strip: the text `message.<word>`
     Name rattle = "";   ///< the sound of a padlock that shakes; empty: no padlock
@@ -16,7 +16,7 @@ inline Answer rattles(Name sound, Condition when = {}) {
     return {"keyWanted", std::move(sound), std::move(when)};
 }
 
-/// The first answer that applies is given. Most steps have only one: `.otherwise = says("liveWire")`.
+/// The first answer that applies is shown. Most steps have only one: `.otherwise = says("liveWire")`.
 struct Answers : std::vector<Answer> {
     using vector::vector;
     Answers(Answer only) : vector{std::move(only)} {}
@@ -108,7 +108,9 @@ struct Solve {
     std::optional<Name> skipSound = {};  ///< played when the puzzle was skipped for coins; default: `sound`
     Condition ready = {};  ///< until this is true, a shade covers the puzzle, and a tap only gets an answer
     Answers otherwise;
-    bool guessed = false;  ///< can be solved before `ready`, by a guess; only the shade then answers taps
+    /// True if the puzzle can be solved before `ready`, by a guess. Then only a tap on the shade shows an
+    /// answer.
+    bool guessed = false;
     std::optional<MeterSteps> meterSteps = {};  ///< steps of the progress meter; default: `Meter::puzzles`
 
     /// The three buttons beside the puzzle: start over, skip, and explain.
@@ -152,7 +154,7 @@ struct Open {
 /// A part of the picture leads to a scene. When the scene is done, the picture plays on.
 struct Enter {
     Name scene;
-    Name on = "";          ///< the part to tap; empty: the scene opens by itself, until it is done
+    Name on = "";          ///< the part to tap; empty: the scene opens by itself until it has been completed
     Condition ready = {};  ///< until this is true, the part is hidden, and a tap only gets an answer
     Answers otherwise = {};
 };
@@ -232,7 +234,7 @@ inline StepClip following(Name clip, Mark done, Condition there = {}) {
         .toy = true};
 }
 
-/// A part that can't be used, but answers a tap, or an item that is dropped on it.
+/// A part that can't be used. It only shows an answer to a tap, or to an item that is dropped on it.
 inline StepClip answering(Name clip, Answers answers, Condition there = {}) {
     const Tap touched{.again = true, .ready = never(), .otherwise = std::move(answers)};
     return {.clip = std::move(clip), .steps = {{"", touched}}, .there = std::move(there), .toy = true};

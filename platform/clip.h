@@ -97,7 +97,7 @@ public:
     void set(const Look& look);
     void tween(
         const Look& look, int milliseconds, Action done = {}, QEasingCurve ease = QEasingCurve::OutQuad);
-    void restore();                   ///< ends its tweens and timers, and puts it back as drawn
+    void restore();                   ///< cancels its tweens and timers, and puts it back as drawn
     void glow(const QColor& colour);  ///< an invalid colour ends the glow
     double x() const { return x_; }
     double y() const { return y_; }

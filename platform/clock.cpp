@@ -53,7 +53,7 @@ void Clock::move() {
     const bool isFrame = now_ == timeOfFrame(frame_);  // if not, only a timer or a movement's end is due
     const auto movements = movements_;                 // a copy: new movements begin with the next frame
     for (const auto& movement : movements) {
-        if (!movement->owner) continue;  // ended by an earlier movement
+        if (!movement->owner) continue;  // cancelled by an earlier movement
         const bool endless = movement->end < movement->start;
         if (endless && !isFrame) continue;
         const bool over = !endless && now_ >= movement->end;

@@ -189,7 +189,7 @@ private:
         return bytes.isEmpty() ? 0 : qFromBigEndian<double>(bytes.data());
     }
 
-    /// Keeps a byte order mark at the beginning, so that only an empty text decodes to an empty one.
+    /// Keeps a leading byte order mark. If it were dropped, a text of nothing else would come out empty.
     static QString decode(QByteArrayView bytes) {
         using enum QStringConverter::Flag;
         return QStringDecoder(QStringConverter::Utf8, Stateless | ConvertInitialBom)(bytes);

@@ -40,8 +40,8 @@ public:
     /// `file` is a path from Library::soundFile. If it is empty or can't be played, the channel is silent.
     Channel play(const QString& file, Repeat repeat = Repeat::once);
 
-    /// Plays once, then calls `ended`, unless `listener` has ended by then. If the sound is missing, `ended`
-    /// is called at once, but never before this function returns.
+    /// Plays once, then calls `ended`, unless `listener` is destroyed by then. If the sound is missing,
+    /// `ended` is called at once, but never before this function returns.
     Channel play(const QString& file, Scope& listener, Action ended);
 
     void click(const QString& file);  ///< a button's sound, audible even while all others are paused

@@ -36,7 +36,8 @@ public:
     Object completed() { return fields_.object("completed"); }
     bool isCompleted(int level) const;
 
-    void storeSwitches();  ///< stores the music and effect switches even if untouched, for copies of the game
+    void storeSwitches();  ///< stores the music and effect switches even if they have their defaults, so that
+                           ///< copies of the game contain them
     bool MainStorage();    ///< writes the file; false if that failed
 
     /// The whole configuration, for a copy at an online service.

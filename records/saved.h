@@ -85,7 +85,7 @@ inline constexpr Saved<bool> LangPanelSaw{"LangPanelSaw"};  ///< the language sc
 inline constexpr Saved<int> SessionNumber{"SessionNumber", 0, 0};  ///< number of visits to the title
 /// The account's copy was taken or replaced by this game. If not, `followedCopies` doesn't count.
 inline constexpr Saved<bool> CloudCheck1{"CloudCheck1"};
-/// Hashes of the account's copies that this game continues.
+/// Hashes of the online copies that this game is based on, or that the player declined.
 inline constexpr Saved<List> followedCopies{"followedCopies"};
 inline constexpr Saved<bool> takesCopy{"takesCopy"};  ///< a copy was taken, but isn't in all files yet
 inline constexpr Saved<bool> isNotificationDenied{"isNotificationDenied"};

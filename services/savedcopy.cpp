@@ -18,7 +18,7 @@ void SavedCopy::load(const std::function<void(const std::optional<Snapshot>&)>& 
     });
 }
 
-// ---------------------------------------------------------------- which copy the game continues
+// ---------------------------------------------------------------- which online copy the game is based on
 
 bool SavedCopy::isFollowed(const Snapshot& copy) const {
     return configuration_[saved::CloudCheck1] && configuration_[saved::followedCopies].contains(copy.hash);

@@ -3,7 +3,7 @@
 #include "services/devicegrant.h"
 
 /// The copy of the game in the player's account: one JSON text at one address. Other devices write there too,
-/// so the game remembers which copy it continues, and replaces only that one.
+/// so the game remembers which copy it is based on, and replaces only that one.
 class SavedCopy {
 public:
     struct Snapshot {
@@ -18,7 +18,8 @@ public:
     /// Calls `loaded` with the copy, or with nothing if the request failed.
     void load(const std::function<void(const std::optional<Snapshot>&)>& loaded);
 
-    bool isFollowed(const Snapshot& copy) const;  ///< this game continues the copy, or the player declined it
+    /// True if this game is based on the copy, or if the player declined the copy.
+    bool isFollowed(const Snapshot& copy) const;
     void follow(const Snapshot& copy) { remember({copy.hash}); }
 
     enum class Answer { saved, refused, none };  ///< refused: another copy is there; none: the request failed

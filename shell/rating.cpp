@@ -18,8 +18,8 @@ void Rating::rateuspanell() {
     panel.show();
 }
 
-/// Shows the stars for a moment, then what follows from them. This counts as rated at once, so that even a
-/// player who is interrupted here is never asked again.
+/// Shows the stars for a moment, then offers the store or a message to the maker. The game counts as rated at
+/// once, so that even a player who is interrupted here is never asked again.
 void Rating::ratefunnn(int stars) {
     Clip& panel = shell_["rateuspanel"];
     shell_.configuration.set(saved::ULrateusstar, true);

@@ -87,7 +87,7 @@ private:
         steps.count(at, demand);
     }
 
-    /// Lets a picture do what it does by itself. Returns false if that is nothing.
+    /// Does the picture's step if it needs no player. Returns false if nothing happens by itself now.
     static bool goesOn(Turn& turn, const StepClip& picture) {
         StepState steps(picture, turn.state);
         const size_t at = steps.firstOpen();

@@ -378,7 +378,8 @@ TEST(PackagedLevel, ResumesAfterAPauseAsIfThereHadBeenNone) {
             game.tap("popupMc");
             EXPECT_FALSE(game.machine().mixer.silent());
         } else {
-            game.tap("MC1.gameMc");  // takes as long as the tap above, and does nothing in a film
+            // A tap does nothing in a film; it is here so that both runs take equally long.
+            game.tap("MC1.gameMc");
         }
         game.wait(1000);
         return game.picture();

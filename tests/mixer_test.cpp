@@ -177,7 +177,7 @@ TEST_F(Sounds, DoNoHarmWhenDamaged) {
     std::vector<float> frames(2 * Sound::rate);
     for (int round = 0; round < 300; ++round) {
         QByteArray damaged = whole;
-        for (int byte = 0; byte < 3; ++byte)  // every second round, only in the headers
+        for (int byte = 0; byte < 3; ++byte)  // in every other round, damages only the headers
             damaged[below(round % 2 ? whole.size() : 150)] = char(random());
         if (round % 3 == 0) damaged.truncate(below(whole.size()));
         Sound heard(damaged);

@@ -61,7 +61,7 @@ Clip* SlidingPieces::next() {
     return &clip(chosen_ == piece ? *to : *chosen_);
 }
 
-/// Shows everything at rest; ends any movement under way.
+/// Shows everything at rest; cancels any movement under way.
 void SlidingPieces::lay() {
     for (size_t i = 0; i < stands_.size(); ++i) {
         Clip& there = clip(i);

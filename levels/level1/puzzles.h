@@ -9,7 +9,7 @@ namespace level1 {
 // The configuration of the four puzzles. The case's pictures show players each solution: if you change a goal
 // here, change the pictures as well.
 
-/// The lock of the workshop door. Both hands must point to the fourth mark, as on the clock above the door
+/// The lock of the workshop door. Both hands must point to four o'clock, as on the clock above the door
 /// and on the chalkboard beside the tea. A tap on the left dial turns both dials, in opposite directions.
 inline const Dials::Config doorLock{
     .start = {2, 2},

@@ -21,7 +21,7 @@ void TurningTiles::deal() {
     lay();
 }
 
-/// Shows everything at rest; ends any movement under way.
+/// Shows everything at rest; cancels any movement under way.
 void TurningTiles::lay() {
     for (size_t i = 0; i < pictures_.size(); ++i) {
         Clip& holder = part("n", i);

@@ -83,7 +83,7 @@ void TurningArrow::turnArrow() {
     arrow.tween({.rotation = arrow.rotation() + 90}, turnTime, {}, QEasingCurve::OutBack);
 }
 
-/// Shows everything at rest; ends any movement under way.
+/// Shows everything at rest; cancels any movement under way.
 void TurningArrow::lay() {
     for (size_t i = 0; i < lies_.cells.size(); ++i) {
         Clip& cell = part("a", i);

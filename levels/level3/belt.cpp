@@ -17,7 +17,7 @@ void Belt::deal() {
     lay();
 }
 
-/// Shows everything at rest; ends any movement under way.
+/// Shows everything at rest; cancels any movement under way.
 void Belt::lay() {
     board().cancel(resting_);
     for (size_t i = 0; i < config_.goal.size(); ++i) {

@@ -18,7 +18,7 @@ void PictureRounds::deal() {
     lay();
 }
 
-/// Shows everything at rest; ends any movement under way.
+/// Shows everything at rest; cancels any movement under way.
 void PictureRounds::lay() {
     for (size_t i = 0; i < pictures_.size(); ++i) {
         part("n", i).restore();

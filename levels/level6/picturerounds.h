@@ -5,7 +5,8 @@
 
 namespace level6 {
 
-/// Places with pictures. Each button has a round of places, and moves every picture in it to the next place.
+/// Places with pictures. Each button has a ring of places, and moves every picture on the ring one place
+/// further.
 ///
 /// In the picture: places `n1`, `n2`, …, whose frame is the picture shown, and buttons `a1`, `a2`, …, whose
 /// frame 2 is pressed.

@@ -98,7 +98,7 @@ QPointF Player::seen(const QString& path) const {
 
 void Player::tap(const QString& path, const Action& atOnce) { tap(pressable(path), atOnce); }
 
-/// A finger on the screen. It lifts when this object ends, even if an exception ends it.
+/// A finger on the screen. It lifts when this object is destroyed, also by an exception.
 class Player::Held {
 public:
     Held(Player& player, QPointF at) : player_(player), at_(at) { player_.stage_.press(at); }

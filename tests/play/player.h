@@ -17,7 +17,7 @@ public:
     Player(Clock& clock, Stage& stage) : clock_(clock), stage_(stage) {}
     virtual ~Player() = default;
 
-    /// Finds the one clip on the screen that a path means: the name of a clip, or names joined by dots, each
+    /// Finds the one visible clip that `path` refers to: the name of a clip, or names joined by dots, each
     /// somewhere inside the one before. `item:9` is the slot that shows item 9.
     Clip& see(const QString& path) const;
     bool sees(const QString& path) const { return !all(path).empty(); }
@@ -55,7 +55,7 @@ private:
     std::vector<Clip*> all(const QString& path) const;
     std::optional<QPointF> touchable(Clip& clip) const;  ///< the middle of its touchable part, if it has one
     QPointF pressable(const QString& path) const;        ///< where to press it; throws if it can't be pressed
-    QPointF seen(const QString& path) const;             ///< where a finger that is already down can slide
+    QPointF seen(const QString& path) const;  ///< the point to slide to with a finger that is already down
     Clip* wayOn(Clip& around) const;
     bool turnPage();
     void obeyHint();
