@@ -31,7 +31,7 @@ static Case theOnlyLampPost() {
             .offered = heardAboutCrash,
             .room = "main1",
             .lessonView = "a8",
-            .lessonDue = dialsVisible && !workshopDoorOpen,
+            .lessonDue = xrayGlassOnDoor && !workshopDoorOpen,
             .lesson = dialsExplained,
             .learned = workshopDoorOpen,
         },

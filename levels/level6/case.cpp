@@ -6,7 +6,7 @@ namespace level6 {
 /// Case 6, "The inside of a glove": the inspector finds out where a telephone was and whose glove she has, and makes
 /// the man confess.
 static Case theInsideOfAGlove() {
-    const Condition watchSwings = serumInTea && !watchHasSwung;
+    const Condition watchSwings = serumInTea && !watchFilmSeen;
     return {
         .number = 6,
         .rooms = rooms(),
@@ -29,26 +29,26 @@ static Case theInsideOfAGlove() {
         },
         .spent = {
             {lastMastFound, CallList},
-            {wayBackFound, Mobile},
-            {wayBackFound, GreenPaper},
-            {heardAboutWayBack, Map},
+            {phonesRouteTraced, Mobile},
+            {phonesRouteTraced, GreenPaper},
+            {heardAboutPhonesRoute, Map},
             {steelCabinetOpen, Poster},
         },
         .follows = {{gloveDusted, Mark(inkPowderSteps, 2)}},
         .onwards = {
             {watchSwings, "zoom2"},
             {gloveWearerTicked && !watchSwings, "main3"},
-            {telephonesWayTicked && !gloveWearerTicked, "main2"},
+            {phonesRouteTicked && !gloveWearerTicked, "main2"},
             {phoneLockSolved && !telephoneUnlocked, "iner5"},
-            {wayBackFound && !wayBackOnMap, "iner3"},
-            {heardAboutOilyFingers && !cupMatched, "a16"},
+            {phonesRouteTraced && !phonesRouteOnMap, "iner3"},
+            {heardAboutOilyFingers && !cupPrintsCompared, "a16"},
             {heardAboutSugarWater && !ottoUnmasked, "a25"},
         },
         .stories = stories(),
         .objectives = {
-            {.state = telephonesWayFound, .reached = heardAboutWayBack, .ticked = wayBackFound},
-            {.state = gloveWearerFound, .reached = heardAboutOttosCup, .ticked = cupMatched},
-            {.state = truthFound, .reached = heardAboutMothsCell, .ticked = watchHasSwung},
+            {.state = phonesRouteFound, .reached = heardAboutPhonesRoute, .ticked = phonesRouteTraced},
+            {.state = gloveWearerFound, .reached = heardAboutOttosCup, .ticked = cupPrintsCompared},
+            {.state = truthFound, .reached = heardAboutMothsCell, .ticked = watchFilmSeen},
         },
         .objectivesKnown = heardAboutTelephone,
         .meter = {.points = [](int) { return 2; }, .puzzles = 0},

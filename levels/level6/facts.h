@@ -29,8 +29,8 @@ inline const Condition phoneLockSolved = phoneLockSteps >= 1, telephoneUnlocked 
 inline constexpr Variable telephoneMapOpen{"ipuzzle5d"}, lastMastFound{"ipuzzle5e"};
 inline constexpr Variable markerOnMap{"ipuzzle3a"}, mapSteps{"ipuzzle3"};
 inline const Condition mapUnfolded = mapSteps >= 1;
-inline constexpr Variable wayBackSteps{"puzzle50"};
-inline const Condition wayBackFound = wayBackSteps >= 1, wayBackOnMap = wayBackSteps >= 2;
+inline constexpr Variable phonesRouteSteps{"puzzle50"};
+inline const Condition phonesRouteTraced = phonesRouteSteps >= 1, phonesRouteOnMap = phonesRouteSteps >= 2;
 
 // In the workshop
 inline constexpr Variable toolTinSteps{"puzzle9"};
@@ -54,7 +54,7 @@ inline constexpr Variable gloveInsideOut{"puzzle50a"};
 inline constexpr Variable inkPowderSteps{"puzzle60"};
 inline const Condition minaHasInkPowder = inkPowderSteps >= 1, inkPowderUsed = inkPowderSteps >= 2;
 inline constexpr Variable gloveDusted{"dusted"};
-inline constexpr Variable cupMatched{"puzzle16"};
+inline constexpr Variable cupPrintsCompared{"puzzle16"};
 
 // Items from the workshop
 inline constexpr Variable woodenBoxSteps{"ipuzzle6"};
@@ -77,7 +77,7 @@ inline constexpr Variable ovenSteps{"puzzle24"};
 inline const Condition ovenOpen = ovenSteps >= 1, ballTaken = ovenSteps >= 2;
 inline constexpr Variable detectorOnWrist{"puzzle25a"};
 inline constexpr Variable fingerprintsShown{"puzzle25b"}, spannerPhotoShown{"puzzle25c"}, armReportShown{"puzzle25d"};
-inline constexpr Variable serumInTea{"puzzle25h"}, watchHasSwung{"puzzle61"}, ottoUnmasked{"puzzle61a"};
+inline constexpr Variable serumInTea{"puzzle25h"}, watchFilmSeen{"puzzle61"}, ottoUnmasked{"puzzle61a"};
 
 // Items from the kitchen
 inline constexpr Variable syringeBoxSteps{"ipuzzle9"};
@@ -92,14 +92,14 @@ inline constexpr Variable posterHelpBought{"slide1"}, lampsHelpBought{"slide2"},
 
 // Conversations that were heard
 inline constexpr Variable heardAboutTelephone{"panel1"}, heardAboutMasts{"panel2"};
-inline constexpr Variable heardAboutMarshHouse{"panel3"}, heardAboutWayBack{"panel4"};
+inline constexpr Variable heardAboutMarshHouse{"panel3"}, heardAboutPhonesRoute{"panel4"};
 inline constexpr Variable heardAboutInkPowder{"panel5"}, heardAboutOilyFingers{"panel11"}, heardAboutOttosCup{"panel7"};
 inline constexpr Variable heardAboutFingerprints{"panel12"}, heardAboutSpanners{"panel13"}, heardAboutArm{"panel14"};
 inline constexpr Variable heardAboutTruthSerum{"panel8"}, heardAboutSugarWater{"panel9"}, heardAboutMothsCell{"panel10"};
 
 // Objectives: 1 when reached, 2 when ticked
-inline constexpr Variable telephonesWayFound{"tasvar1"}, gloveWearerFound{"tasvar2"}, truthFound{"tasvar3"};
-inline const Condition telephonesWayTicked = telephonesWayFound >= 2, gloveWearerTicked = gloveWearerFound >= 2;
+inline constexpr Variable phonesRouteFound{"tasvar1"}, gloveWearerFound{"tasvar2"}, truthFound{"tasvar3"};
+inline const Condition phonesRouteTicked = phonesRouteFound >= 2, gloveWearerTicked = gloveWearerFound >= 2;
 
 // What the inspector can carry.
 inline constexpr Item PaperBundle{1}, Mobile{2}, Map{3}, PenStand{4}, CallList{5}, Ruler{6}, GreenPaper{7}, InkCartridge{8}, Magnifier{9},

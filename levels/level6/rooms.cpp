@@ -65,7 +65,7 @@ static const Room workshop{
     .music = "MsoundBg1",
     .spots = {
         9, 10, 11, 12, {13, !steelCabinetOpen}, 14, 15,
-        {16, inkPowderUsed && !cupMatched},
+        {16, inkPowderUsed && !cupPrintsCompared},
         {17, !blocksInPlace},
     },
     .shows = {
@@ -134,7 +134,7 @@ static const Room kitchen{
         {"man.p2", gone, !spannerPhotoShown},
         {"man.p3", gone, !armReportShown},
         {"man.beard", "a2", ottoUnmasked},
-        {"cat", "a2", watchHasSwung},
+        {"cat", "a2", watchFilmSeen},
     },
     .pictures = {
         atTheTable,

@@ -28,11 +28,11 @@ static const Scene phoneLock{
 // ---------------------------------------------------------------- the way on the map
 
 /// The player leads a marker from the marsh house back to the station. Keys 1 to 4 are up, right, down and left.
-static const Scene wayBack{
+static const Scene phonesRoute{
     .scene = "zoom51",
     .picture = {
         .clip = "puz1",
-        .counts = wayBackSteps,
+        .counts = phonesRouteSteps,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -70,14 +70,14 @@ static const Scene watch{
     .scene = "zoom2",
     .picture = {
         .clip = "zm2",
-        .counts = watchHasSwung,
+        .counts = watchFilmSeen,
         .steps = {{"a1", play()}, {"a2"}},
         .cues = {{"p1", "objectdrop"}, {"p2", "pendulum"}, {"p3", "eyeglow"}},
     },
     .next = "main3",
 };
 
-std::vector<Scene> scenes() { return {phoneLock, wayBack, watch}; }
+std::vector<Scene> scenes() { return {phoneLock, phonesRoute, watch}; }
 
 // ---------------------------------------------------------------- conversations
 
@@ -107,10 +107,10 @@ std::vector<Story> stories() {
         },
         {
             .panel = "stxt",
-            .read = heardAboutWayBack,
+            .read = heardAboutPhonesRoute,
             .lines = {{"stxt.4", "wren", "text4", "grim"}},
             .places = {"main1"},
-            .when = wayBackOnMap,
+            .when = phonesRouteOnMap,
         },
         {
             .panel = "stxt4",
@@ -138,7 +138,7 @@ std::vector<Story> stories() {
             .read = heardAboutOttosCup,
             .lines = {{"stxt3.4", "dobbs", "text12", "worried"}},
             .places = {"main2"},
-            .when = cupMatched,
+            .when = cupPrintsCompared,
             .after = 250,
         },
         shown("stxt5", heardAboutFingerprints, fingerprintsShown,
@@ -160,7 +160,7 @@ std::vector<Story> stories() {
             .read = heardAboutSugarWater,
             .lines = {{"stxt1.2", "wren", "text20"}, {"stxt1.3", "wren", "text21", "amused"}},
             .places = {"main3"},
-            .when = watchHasSwung,
+            .when = watchFilmSeen,
             .after = 250,
         },
         {

@@ -117,7 +117,7 @@ static const StepClip goldenDoor{.clip = "mc15", .counts = goldenDoorSteps, .ste
 }, .cues = {{"s1", "sound19"}, {"s2", "keytrun"}, {"s3", "sms"}}};
 
 /// Compares the five fingerprints from the glove with every cup in the station.
-static const StepClip monitor{.clip = "mc16", .counts = cupMatched, .steps = {{"a1", Wait{}}, {"a2"}},
+static const StepClip monitor{.clip = "mc16", .counts = cupPrintsCompared, .steps = {{"a1", Wait{}}, {"a2"}},
                               .cues = {{"s1", "monitor"}, {"s2", "msz"}, {"s3", "msz"}}};
 
 static const StepClip lampStand{.clip = "mc17", .counts = lampStandSteps, .steps = {
@@ -238,7 +238,7 @@ static const StepClip map{.clip = "mc", .counts = mapSteps, .steps = {
          .otherwise = {says("lastMast", callListSeen && !lastMastFound), says("begins", !lastMastFound),
                        says("folded", allDrawersOpen), says("legs")},
      },
-     {}, Mark(wayBackSteps, 2)},
+     {}, Mark(phonesRouteSteps, 2)},
     {"a5"},
 }, .cues = {
     {"s1", "papers"}, {"s2", "fix"}, {"s3", "fix"}, {"s4", "fix"}, {"s5", "fix"}, {"s6", "sound14"}, {"s7", "flash"}, {"s8", "pc"},

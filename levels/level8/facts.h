@@ -15,7 +15,7 @@ inline const Condition nineOClockFilmSeen = nineOClockSteps >= 4;
 // In the cellar
 inline constexpr Variable doorsBoxSteps{"puzzle1"};
 inline const Condition doorsBoxOpen = doorsBoxSteps >= 1, doorsLeverPulled = doorsBoxSteps >= 2;
-inline constexpr Variable sumComplete{"puzzle2"};
+inline constexpr Variable equationPaperOnDoor{"puzzle2"};
 inline constexpr Variable leftLeafSteps{"puzzle2a"}, rightLeafSteps{"puzzle2b"};
 inline const Condition shuttersOpen = leftLeafSteps >= 1 && rightLeafSteps >= 1, gatesOpen = leftLeafSteps >= 2 && rightLeafSteps >= 2;
 inline constexpr Variable toolLockerSteps{"puzzle3"};
@@ -65,9 +65,9 @@ inline const Condition rowersInOrder = aluminiumBoxSteps >= 3;
 inline constexpr Variable gumPacketSteps{"ipuzzle3"};
 inline constexpr Variable floorHoleSteps{"puzzle24"};
 inline const Condition floorboardLifted = floorHoleSteps >= 1;
-inline constexpr Variable towerPieceLaid{"puzzle23a"}, bowPieceLaid{"puzzle23b"}, sternPieceLaid{"puzzle23c"}, lampPieceLaid{"puzzle23d"};
+inline constexpr Variable towerOnCover{"puzzle23a"}, boatBowOnCover{"puzzle23b"}, boatSternOnCover{"puzzle23c"}, lampOnCover{"puzzle23d"};
 inline constexpr Variable nightBookSteps{"puzzle23"};
-inline const Condition allPiecesLaid = nightBookSteps >= 1, coverInOrder = nightBookSteps >= 2, lastPageOpen = nightBookSteps >= 8;
+inline const Condition allPiecesOnCover = nightBookSteps >= 1, coverInOrder = nightBookSteps >= 2, lastPageOpen = nightBookSteps >= 8;
 
 // Close-ups that open by themselves, once
 inline constexpr Variable drainShown{"puzzle6a"}, cellCardsShown{"puzzle9a"}, cupsShown{"puzzle14a"}, cellShownAgain{"puzzle25a"};

@@ -29,7 +29,7 @@ static const Room cellar{
         {8, !prisonerCardTaken && !mothsCellFound},
     },
     .shows = {
-        {"door.clue", gone, !sumComplete},
+        {"door.clue", gone, !equationPaperOnDoor},
         {"mc1", "a2", doorsBoxOpen},
         {"mc1", "a3", doorsLeverPulled},
         {"mc3", "a2", toolLockerOpen},
@@ -153,10 +153,10 @@ static const Room guardsRoom{
         {"mc22", "a2", lockerOpen},
         {"mc22.oc2", gone, metalPieceTaken},
         {"mc22.oc3", gone, gumPacketTaken},
-        {"mc23.q1", gone, !towerPieceLaid},
-        {"mc23.q2", gone, !bowPieceLaid},
-        {"mc23.q3", gone, !sternPieceLaid},
-        {"mc23.q4", gone, !lampPieceLaid},
+        {"mc23.q1", gone, !towerOnCover},
+        {"mc23.q2", gone, !boatBowOnCover},
+        {"mc23.q3", gone, !boatSternOnCover},
+        {"mc23.q4", gone, !lampOnCover},
         {"mc23", "a2", coverInOrder},
         {"mc23", "a3", nightBookSteps >= 3},   // steps 3 to 8 open a page each
         {"mc23", "a4", nightBookSteps >= 4},
@@ -169,7 +169,7 @@ static const Room guardsRoom{
     },
     .pictures = {
         atTheWindow,
-        answering("merriman", {says("merriman", !allPiecesLaid), says("merrimanWaits")}),
+        answering("merriman", {says("merriman", !allPiecesOnCover), says("merrimanWaits")}),
         answering("cat", says("catAtDawn")),
         answering("spanner", says("spannerAtDawn")),
         answering("kettle", says("spannerAtDawn")),

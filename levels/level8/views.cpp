@@ -47,7 +47,7 @@ static const StepClip doorsBox{.clip = "mc1.mc1a", .counts = doorsBoxSteps, .ste
 }, .cues = {{"s1", "metalcupboard"}}};
 
 /// The sum on the door gives the code of the valve's lock. At first half of the sum is missing.
-static const StepClip sumOnTheDoor{.clip = "mc2.mc2a", .counts = sumComplete, .steps = {
+static const StepClip sumOnTheDoor{.clip = "mc2.mc2a", .counts = equationPaperOnDoor, .steps = {
     {"a1", Drop{.item = EquationPaper, .otherwise = says("halfSum")}},
     {"a2"},
 }, .cues = {{"s2", "paperattach"}}};
@@ -70,7 +70,7 @@ static const StepClip valveLock{.clip = "mc5.mc5a", .counts = valveLockSteps, .s
      .deed = Solve{
          .puzzle = keypad(characters("0692")),
          .board = "puz1",
-         .ready = sumComplete,
+         .ready = equationPaperOnDoor,
          .otherwise = says("fourDigits"),
          .guessed = true,
          .bar = Solve::Bar{.skip = 7, .explains = "fourDigits", .clip = "solvehint"},
@@ -236,12 +236,12 @@ static Collect::Entry piece(Item item, Variable laid, const Name& patch) {
 }
 static const StepClip nightBook{.clip = "mc23.mc23a", .counts = nightBookSteps, .steps = {
     {"a1", Collect{{
-        piece(TowerPiece, towerPieceLaid, "q1"),
-        piece(BowPiece, bowPieceLaid, "q2"),
-        piece(SternPiece, sternPieceLaid, "q3"),
-        piece(LampPiece, lampPieceLaid, "q4"),
+        piece(TowerPiece, towerOnCover, "q1"),
+        piece(BowPiece, boatBowOnCover, "q2"),
+        piece(SternPiece, boatSternOnCover, "q3"),
+        piece(LampPiece, lampOnCover, "q4"),
     }}},
-    {"a1", Wait{towerPieceLaid && bowPieceLaid && sternPieceLaid && lampPieceLaid}},
+    {"a1", Wait{towerOnCover && boatBowOnCover && boatSternOnCover && lampOnCover}},
     {.label = "a2",
      .deed = Solve{
          .puzzle = row({4, 1, 2, 3}, "fix", "paperturn"),
