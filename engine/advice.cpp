@@ -20,7 +20,7 @@ Hint Advice::next(const Place& here) const {
     }
     for (const StepClip* picture : rules_.pictures(here)) {
         Seen seen;
-        if (picture->toy || rules_.isFinished(*picture)) continue;
+        if (picture->optional || rules_.isFinished(*picture)) continue;
         if (const Found site = whatHelps(*picture, seen)) return to(site->place, here);
     }
     return goBack();
@@ -29,7 +29,7 @@ Hint Advice::next(const Place& here) const {
 // ---------------------------------------------------------------- what can be done now
 
 bool Advice::canGoOn(const StepClip& picture) const {
-    if (picture.toy || !picture.there.isTrue(rules_.state())) return false;
+    if (picture.optional || !picture.existsWhen.isTrue(rules_.state())) return false;
     const StepState steps(picture, rules_.state());
     const auto open = steps.open();
     return std::any_of(open.begin(), open.end(), [this](const Demand& demand) {

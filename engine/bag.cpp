@@ -114,7 +114,7 @@ void Bag::open(const LookedAt& row) {
 void Bag::drag(int slot, const Finger& finger) {
     dragged_ = Dragged{slot, {shown_[size_t(slot)]}};
     const ClipPointer clip = slots_[size_t(slot)];
-    const QPointF at = clip->placeOnCanvas().map(QPointF());
+    const QPointF at = clip->transformOnCanvas().map(QPointF());
     const double size = container().scaleX();
     play_.scene().add(clip);
     clip->set({.x = at.x(), .y = at.y(), .scaleX = size, .scaleY = size, .rotation = 0});
@@ -124,7 +124,7 @@ void Bag::drag(int slot, const Finger& finger) {
 
 /// An item that is dragged over the buttons, or beyond the picture's edge, flies back by itself.
 void Bag::watchZones() {
-    const QRectF middle = reach(place(dragged_->item));
+    const QRectF middle = reach(positionOf(dragged_->item));
     for (const char* zone : {"hit1", "hit2", "hit3", "hit4"})
         if (play_.display.hud()[zone].boxOnCanvas().intersects(middle)) return flyBack(endDrag());
 }
@@ -132,12 +132,12 @@ void Bag::watchZones() {
 void Bag::release(const Finger& finger) {
     if (!dragged_) return pulled(finger);
     const Item item = dragged_->item;
-    const QPointF at = place(item);
+    const QPointF at = positionOf(item);
     const int slot = endDrag();
     if (isOver(at))
         meet(item, itemAt(at));
     else if (!play_.pictures().drop(item, at) && !play_.roomPicture.bring(item, at)) {
-        play_.pictures().refuse(at);
+        play_.pictures().rejectItem(at);
         if (!meet(item, play_.pictures().itemAt(at))) return flyBack(slot);
     }
     putBack(slot);
@@ -150,7 +150,7 @@ void Bag::pulled(const Finger& finger) {
     const auto item = itemAt(finger.from);
     const LookedAt* row = item ? play_.rules().lookedAt(*item) : nullptr;
     if (row && play_.overlay.label() == row->view.text() && isOver(finger.from) && !isOver(finger.at))
-        play_.pictures().refuse();
+        play_.pictures().rejectItem();
 }
 
 bool Bag::isOver(QPointF at) const { return play_.scene()["mcContent.window"].boxOnCanvas().contains(at); }
@@ -168,7 +168,7 @@ bool Bag::meet(Item item, std::optional<Item> other) {
     const bool held = play_.state().holds(row->item);
     if (held && play_.rules().lookedAt(row->item) == row) {
         open(*row);
-        if (!play_.pictures().asksFor(item)) play_.pictures().refuse();  // not wanted now, or ever
+        if (!play_.pictures().asksFor(item)) play_.pictures().rejectItem();  // not wanted now, or ever
         return true;
     }
     const bool known = held || row->item == *other;  // a third item may not be found yet
@@ -196,7 +196,7 @@ void Bag::flyBack(int slot) {
     flying_ = slot;
     Clip& clip = *slots_[size_t(slot)];
     clip.setInput(Input::none);
-    const QPointF to = container().placeOnCanvas().map(home(slot));
+    const QPointF to = container().transformOnCanvas().map(home(slot));
     clip.tween({.x = to.x(), .y = to.y()}, flightHome, [this, slot] {
         if (flying_ == slot) putBack(slot);
     });
@@ -267,7 +267,7 @@ void Bag::present(Item item, QPointF from) {
     flying["invboxm"].show();
     flying.set({.x = from.x(), .y = from.y(), .scaleX = 1, .scaleY = 1});
     flying.show();
-    const QPointF middle = play_.scene()["p_mc"].placeOnCanvas().map(QPointF());
+    const QPointF middle = play_.scene()["p_mc"].transformOnCanvas().map(QPointF());
     flying.tween({.x = middle.x(), .y = middle.y()}, 500);
     play_.sounds.play("Mobjnappear");
 
@@ -282,7 +282,7 @@ void Bag::flyIn(Action landed) {
     Clip& flying = play_.scene()["_tween12"];
     flying["invboxm"].hide();
     play_.scene()["tp"].tween({.alpha = 0}, 300);
-    const QPointF to = play_.scene()["pobjMc"].placeOnCanvas().map(QPointF());
+    const QPointF to = play_.scene()["pobjMc"].transformOnCanvas().map(QPointF());
     flying.tween(
         {.x = to.x(), .y = to.y(), .scaleX = 0.3, .scaleY = 0.3}, 400, [this, landed = std::move(landed)] {
             play_.scene()["_tween12"].hide();
@@ -294,14 +294,14 @@ void Bag::flyIn(Action landed) {
 
 // ---------------------------------------------------------------- hints
 
-QPointF Bag::place(Item item) const {
+QPointF Bag::positionOf(Item item) const {
     const int slot = slotOf(item);
-    return slot < 0 ? QPointF() : slots_[size_t(slot)]->placeOnCanvas().map(QPointF());
+    return slot < 0 ? QPointF() : slots_[size_t(slot)]->transformOnCanvas().map(QPointF());
 }
 
 int Bag::outOfSight(Item item) const {
     const QRectF window = play_.scene()["mcContent.window"].boxOnCanvas();
-    const double y = place(item).y();
+    const double y = positionOf(item).y();
     return y < window.top() ? -1 : y > window.bottom() ? 1 : 0;
 }
 

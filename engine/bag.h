@@ -25,9 +25,9 @@ public:
     static QRectF reach(QPointF at, bool anyCorner = false);
 
     // For hints
-    QPointF place(Item item) const;   ///< the item's place on the canvas
-    int outOfSight(Item item) const;  ///< -1: above the window, 1: below, 0: in view
-    void mark(Item item);             ///< highlights its cell
+    QPointF positionOf(Item item) const;  ///< the item's place on the canvas
+    int outOfSight(Item item) const;      ///< -1: above the window, 1: below, 0: in view
+    void mark(Item item);                 ///< highlights its cell
     void unmark();
 
 private:

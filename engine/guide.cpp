@@ -29,7 +29,7 @@ void Guide::proceed() {
         if (table->offered.isTrue(state) && !pages().shown()) turnTo(introduction.first());
         return;
     }
-    if (table->learned.isTrue(state)) return finish();
+    if (table->learned.isTrue(state)) return complete();
     const bool lessonDue = play_.overlay.label() == table->lessonView.text() &&
                            table->lessonDue.isTrue(state) && !state[table->lesson];
     const bool inLesson = lesson.contains(pages().label());  // a lesson left early starts again in the puzzle
@@ -51,7 +51,7 @@ void Guide::turnTo(const Name& page) {
         if (Clip* clip = pages.find(button)) clip->on(Touch::press, "page", std::move(action));
     };
     const Action decline = [this] {
-        end();
+        skip();
         play_.goOn();
     };
     const auto turn = [this](const char* to) {
@@ -81,7 +81,7 @@ void Guide::next() {
     play_.goOn();
 }
 
-void Guide::end() {
+void Guide::skip() {
     play_.sounds.play("arrowsnd");
     for (const Variable flag : {toturial1, toturial2, toturial4}) play_.state().set(flag, 1);
     shut();
@@ -89,7 +89,7 @@ void Guide::end() {
     if (const auto step = play_.pictures().withHelp()) step->showHelp();
 }
 
-void Guide::finish() {
+void Guide::complete() {
     shut();
     for (const Variable flag : {toturial1, toturial2, play_.table().tutorial->lesson})
         play_.state().set(flag, 1);

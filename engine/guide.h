@@ -21,8 +21,8 @@ private:
     Clip& pages() const;
     void turnTo(const Name& page);
     void next();
-    void end();     ///< ends the guide early, because the player declined or skipped it
-    void finish();  ///< ends the guide, because the player has learned everything
+    void skip();      ///< ends the guide early, because the player declined or skipped it
+    void complete();  ///< ends the guide, because the player has learned everything
 
     Play& play_;
     int wait_ = 0;  ///< seconds until a hint comes by itself

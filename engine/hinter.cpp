@@ -90,7 +90,7 @@ void Hinter::show(const Hint& hint) {
         case Hint::item:
             return showItem({hint.number});
         case Hint::way:
-            if (play_.overlay.isOpen()) play_.overlay.leave();
+            if (play_.overlay.isOpen()) play_.overlay.closeAndContinue();
             return glow("BGHintpath_mc", play_.scene()[hint.clip].boxOnCanvas().center());
         case Hint::back: {
             const Clip& button = play_.overlay.isOpen() ? play_.overlay.closeButton() : play_.scene()["butt"];
@@ -100,7 +100,7 @@ void Hinter::show(const Hint& hint) {
             const bool leaves = play_.overlay.isOpen();
             play_.sounds.play("Marrowsnd");
             const Name& room = play_.rules().roomOf(closeUpLabel(hint.number))->scene;
-            if (leaves && play_.scene().label() == room.text()) play_.overlay.leave();
+            if (leaves && play_.scene().label() == room.text()) play_.overlay.closeAndContinue();
             play_.goTo(room);
             if (leaves) play_.sounds.playMusic();
             return glow("BGHintpath_mc", play_.scene()[spotOf(hint.number)].boxOnCanvas().center());
@@ -128,9 +128,9 @@ void Hinter::showItem(Item item, std::optional<QPointF> target) {
     }
     play_.bag.mark(item);
     if (target)
-        moveHand(play_.bag.place(item), *target);
+        moveHand(play_.bag.positionOf(item), *target);
     else
-        glow("InvenHintpath_mc", play_.bag.place(item));
+        glow("InvenHintpath_mc", play_.bag.positionOf(item));
 }
 
 void Hinter::scrolled() {

@@ -27,7 +27,7 @@ static Clip& screenAround(Clip& clip) { return clip.parent() ? screenAround(*cli
 void InputQueue::catchUp(Clip& clip) {
     clip.cancel(waiting_);
     waiting_ = clip.after(1, whileAlive([this, &clip] {
-        while (!early_.empty() && !early_.front().counts()) early_.pop_front();
+        while (!early_.empty() && !early_.front().stillValid()) early_.pop_front();
         if (early_.empty()) return;
         if (isLocked(&clip)) return catchUp(clip);
         const Stroke stroke = early_.front();

@@ -11,7 +11,7 @@ class InputQueue : LifetimeGuard {
 public:
     struct Stroke {
         QPointF from, to;
-        std::function<bool()> counts;  ///< checked until the stroke is replayed; false drops it
+        std::function<bool()> stillValid;  ///< checked until the stroke is replayed; false drops it
     };
     /// `meant` returns the stroke to replay for an early touch; empty: the touch is ignored.
     void listen(Clip& clip, const std::function<std::optional<Stroke>(const Finger&)>& meant);

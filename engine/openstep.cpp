@@ -40,12 +40,12 @@ void OpenStep::done(const Demand& demand, const Name& sound, const Name& from) {
 void OpenStep::arm(const Tap& tap) {
     if (Clip* shade = tap.otherwise.empty() ? nullptr : this->shade()) {
         shade->show(!isReady());
-        answer(tap.otherwise, "");
+        answerTaps(tap.otherwise, "");
     }
     Clip& target = part(tap.on);
     if (!tap.on.isEmpty()) target.goTo(1);
     target.on(Touch::press, "step", whileOpen([this, &tap] {
-        if (!tap.ready.isTrue(play_.state())) return void(reply(tap.otherwise));
+        if (!tap.ready.isTrue(play_.state())) return void(showAnswer(tap.otherwise));
         Clip& pushed = part(tap.on);
         pushed.off(Touch::press, "step");
         if (tap.on.isEmpty()) return tapped(tap);
@@ -61,25 +61,25 @@ void OpenStep::tapped(const Tap& tap) {
         play_.sounds.playLevel(tap.sound);
         return done_(tap.from.isEmpty() ? step().label : tap.from);
     }
-    if (!table_.toy) play_.score(tap.meterSteps.value_or(play_.table().meter.taps));
+    if (!table_.optional) play_.score(tap.meterSteps.value_or(play_.table().meter.taps));
     done(open.front(), tap.sound, tap.from);
 }
 
 void OpenStep::arm(const Solve& solve) {
     const bool ready = isReady();
     if (Clip* shade = this->shade()) shade->show(!ready);
-    solver_ = std::make_shared<Solver>(play_, solve, picture_.pathOf(solve.board), picture_.around(),
-        whileOpen([this, &solve](Solver::By by) {
-            const bool skipped = by == Solver::By::skip;
+    puzzleRunner_ = std::make_shared<PuzzleRunner>(play_, solve, picture_.pathOf(solve.board),
+        picture_.around(), whileOpen([this, &solve](PuzzleRunner::By by) {
+            const bool skipped = by == PuzzleRunner::By::skip;
             const MeterSteps meterSteps = solve.meterSteps.value_or(play_.table().meter.puzzles);
             play_.score(skipped ? meterSteps.skipped : meterSteps.solved);
             done(open().front(), skipped ? solve.skipSound.value_or(solve.sound) : solve.sound);
         }));
-    solver_->deal();
+    puzzleRunner_->deal();
     if (ready) return;
-    if (!solve.guessed) solver_.reset();  // the puzzle shows its start position, but ignores touches
+    if (!solve.guessed) puzzleRunner_.reset();  // the puzzle shows its start position, but ignores touches
     (solve.guessed ? locked("") : clip()).on(Touch::press, "answer", whileOpen([this, &solve] {
-        turnDown(solve);
+        rejectPuzzle(solve);
     }));
 }
 
@@ -97,11 +97,11 @@ void OpenStep::arm(const Page& page) {
 bool OpenStep::stays() const { return std::holds_alternative<Stay>(step().deed); }
 
 void OpenStep::arm(const Stay&) {
-    picture_.view().on(Touch::press, "leave", [&play = play_] { play.overlay.close(); });
+    picture_.view().on(Touch::press, "leave", [&play = play_] { play.overlay.closeByButton(); });
 }
 
 void OpenStep::arm(const Enter& enter) {
-    if (!isReady()) return answer(enter.otherwise, "");
+    if (!isReady()) return answerTaps(enter.otherwise, "");
     if (enter.on.isEmpty()) return;
     part(enter.on).on(Touch::press, "enter", whileOpen([this, &enter] {
         play_.sounds.play("Marrowsnd");
@@ -114,7 +114,7 @@ void OpenStep::waitAt(const Name& side, const Lever& lever) {
     part(side).on(Touch::press, "step", whileOpen([this, side, &lever] {
         play_.hinter.clear();
         play_.sounds.playLevel(lever.sound);
-        if (!open().empty() && !table_.toy) play_.score(play_.table().meter.taps);
+        if (!open().empty() && !table_.optional) play_.score(play_.table().meter.taps);
         steps_.move(number_);
         hideSpark();
         swing(side, lever);
@@ -136,7 +136,7 @@ void OpenStep::swing(const Name& from, const Lever& lever) {
 
 void OpenStep::arm(const Collect& collect) {
     for (const Collect::Entry& entry : collect.entries)
-        if (!entry.drop.otherwise.empty()) answer(entry.drop.otherwise, entry.drop.on);
+        if (!entry.drop.otherwise.empty()) answerTaps(entry.drop.otherwise, entry.drop.on);
 }
 
 void OpenStep::arm(const Take&) {
@@ -175,8 +175,8 @@ void OpenStep::use(Item item) {
         if (demand.drop->comesBack)
             play_.bag.lend(item);
         else
-            play_.state().drop(item);
-        if (!table_.toy) play_.score(demand.drop->meterSteps);
+            play_.state().remove(item);
+        if (!table_.optional) play_.score(demand.drop->meterSteps);
         if (const auto* collect = std::get_if<Collect>(&step().deed))
             for (const Collect::Entry& entry : collect->entries)
                 if (&entry.drop == demand.drop && seeArrive(entry, demand)) return;
@@ -216,11 +216,11 @@ Clip* OpenStep::shade() const {
     return clip().find("objtext");
 }
 
-void OpenStep::answer(const Answers& answers, const Name& on) {
-    locked(on).on(Touch::press, "answer", whileOpen([this, &answers] { reply(answers); }));
+void OpenStep::answerTaps(const Answers& answers, const Name& on) {
+    locked(on).on(Touch::press, "answer", whileOpen([this, &answers] { showAnswer(answers); }));
 }
 
-bool OpenStep::reply(const Answers& answers) {
+bool OpenStep::showAnswer(const Answers& answers) {
     const auto holds = [this](const Answer& row) { return row.when.isTrue(play_.state()); };
     const auto answer = std::find_if(answers.begin(), answers.end(), holds);
     if (answer == answers.end()) return false;
@@ -242,9 +242,9 @@ void OpenStep::rattle(const Name& sound) {
     part("objtext1").after(500, [shake] { shake(false); });
 }
 
-bool OpenStep::turnDown(const Solve& solve) {
+bool OpenStep::rejectPuzzle(const Solve& solve) {
     if (open().empty() || isReady()) return false;
-    reply(solve.otherwise);
+    showAnswer(solve.otherwise);
     play_.sounds.play("Mrefused");
     if (Clip* shade = this->shade()) shake(*shade, play_.lockInput());
     if (!solve.board.isEmpty()) shake(part(solve.board), play_.lockInput());
@@ -266,16 +266,16 @@ static Answers otherwise(const Deed& deed) {
 /// For an item that can't be used, the player sees the same answer as for a tap. In a view, the player is
 /// also told if the step needs no item at all. In a room this would be wrong: many of its parts have nothing
 /// to do with items.
-bool OpenStep::refuse(QPointF at) {
+bool OpenStep::rejectItem(QPointF at) {
     const auto open = this->open();
-    if (const Demand* demand = wanting(open, nullptr, at)) return reply(demand->drop->otherwise), true;
+    if (const Demand* demand = wanting(open, nullptr, at)) return showAnswer(demand->drop->otherwise), true;
     if (!clip().boxOnCanvas().contains(at)) return false;
-    if (const auto* solve = std::get_if<Solve>(&step().deed); solve && turnDown(*solve)) return true;
+    if (const auto* solve = std::get_if<Solve>(&step().deed); solve && rejectPuzzle(*solve)) return true;
     if (const auto* tap = std::get_if<Tap>(&step().deed);
         tap && tap->again && !tap->ready.isTrue(play_.state()))
-        return reply(tap->otherwise);
-    if (open.empty() || table_.toy || picture_.around().isEmpty()) return false;
-    if (!isReady()) return reply(otherwise(step().deed));
+        return showAnswer(tap->otherwise);
+    if (open.empty() || table_.optional || picture_.around().isEmpty()) return false;
+    if (!isReady()) return showAnswer(otherwise(step().deed));
     if (open.front().drop || open.front().by == Demand::itself) return false;
     return play_.display.say(open.front().pickup ? "readyToTake" : "bareHand"), true;
 }
@@ -291,15 +291,15 @@ void OpenStep::tick() {
 /// Sparkles where the picture needs a tap or an item, just where a hint would point. Items that can be taken
 /// sparkle only after an earlier step. A puzzle has its own way to help.
 void OpenStep::showSpark() {
-    if (solver_ && isReady()) solver_->encourage();
+    if (puzzleRunner_ && isReady()) puzzleRunner_->encourage();
     const auto open = this->open();
     const Deed& deed = step().deed;
     const bool tapped = std::holds_alternative<Tap>(deed) || std::holds_alternative<Enter>(deed) ||
                         std::holds_alternative<Lever>(deed) ||
                         (std::holds_alternative<Take>(deed) && number_ > 0);
-    const bool wanted = !open.empty() && !table_.toy && isReady() && (tapped || open.front().drop);
+    const bool wanted = !open.empty() && !table_.optional && isReady() && (tapped || open.front().drop);
     if ((!wanted && !stays()) || spark_) return;
-    const QPointF at = clip().placeOnCanvas().inverted().map(spot());
+    const QPointF at = clip().transformOnCanvas().inverted().map(spot());
     spark_ = play_.host().getClass("hitspark");
     clip().add(spark_).set({.x = at.x(), .y = at.y()});
 }
@@ -311,7 +311,7 @@ void OpenStep::hideSpark() {
 
 bool OpenStep::asksPlayer() const {
     const auto open = this->open();
-    return !open.empty() && open.front().by == Demand::player && !table_.toy;
+    return !open.empty() && open.front().by == Demand::player && !table_.optional;
 }
 
 std::optional<Item> OpenStep::neededItem() const {
@@ -325,18 +325,18 @@ std::optional<Item> OpenStep::neededItem() const {
 }
 
 QPointF OpenStep::spot() const {
-    if (Clip* next = solver_ ? solver_->next() : nullptr) return Stage::touchable(*next);
+    if (Clip* next = puzzleRunner_ ? puzzleRunner_->next() : nullptr) return Stage::touchable(*next);
     const Clip* marked = clip().find("spark");  // the art may mark where to tap, or to drop an item
     if (!marked || !std::holds_alternative<Tap>(step().deed))
         for (const Demand& demand : open())
             if (!demand.on.isEmpty() && !demand.drop) return Stage::touchable(part(demand.on));
-    return marked ? marked->placeOnCanvas().map(QPointF()) : Stage::touchable(clip());
+    return marked ? marked->transformOnCanvas().map(QPointF()) : Stage::touchable(clip());
 }
 
 /// No answer is for sale if the puzzle is already right and only has to be tried: that hint is free.
 const Help* OpenStep::help() const {
     const bool wanted =
-        step().help && !steps_.isDone(number_) && isReady() && !(solver_ && solver_->isRight());
+        step().help && !steps_.isDone(number_) && isReady() && !(puzzleRunner_ && puzzleRunner_->isRight());
     return wanted ? &*step().help : nullptr;
 }
 

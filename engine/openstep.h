@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/solver.h"
+#include "engine/puzzlerunner.h"
 #include "engine/steppicture.h"
 
 /// The step at which a picture rests, until the player has done something there: with a finger, or with an
@@ -18,7 +18,7 @@ public:
     bool wants(Item item, QPointF at) const;       ///< true if the step needs the item at that point
     std::optional<Item> itemAt(QPointF at) const;  ///< the item that can be taken at that point
     /// Tells the player why an item can't be used at `at`. Returns false if there is nothing to say.
-    bool refuse(QPointF at);
+    bool rejectItem(QPointF at);
     void use(Item item);  ///< uses an item that the step needs
 
     void tick();  ///< called for every second that the player looks at the picture
@@ -46,9 +46,9 @@ private:
     void arm(const PlayOn&) {}
     void arm(const Leave&) {}
     void arm(const Open&) {}
-    void arm(const Wait& wait) { answer(wait.otherwise, ""); }
+    void arm(const Wait& wait) { answerTaps(wait.otherwise, ""); }
     void arm(const Tap& tap);
-    void arm(const Drop& drop) { answer(drop.otherwise, drop.on); }
+    void arm(const Drop& drop) { answerTaps(drop.otherwise, drop.on); }
     void arm(const Collect& collect);
     void arm(const Take& take);
     void arm(const Solve& solve);
@@ -65,10 +65,10 @@ private:
     void done(const Demand& demand, const Name& sound, const Name& from = "");
 
     /// From now on, a tap on `on` shows the first answer that applies.
-    void answer(const Answers& answers, const Name& on);
-    bool reply(const Answers& answers);  ///< shows the first answer that applies; false if none does
+    void answerTaps(const Answers& answers, const Name& on);
+    bool showAnswer(const Answers& answers);  ///< shows the first answer that applies; false if none does
     /// Tells the player why the puzzle can't be solved yet. Returns false if nothing prevents it.
-    bool turnDown(const Solve& solve);
+    bool rejectPuzzle(const Solve& solve);
     void rattle(const Name& sound);
 
     /// Wraps a handler, so that it ignores touches after this object is destroyed. Not for actions that hold
@@ -87,7 +87,7 @@ private:
     const Done done_;
     StepState steps_;
     const bool wasReady_;  ///< whether the step could be done when it began
-    std::shared_ptr<Solver> solver_;
+    std::shared_ptr<PuzzleRunner> puzzleRunner_;
     ClipPointer spark_;
     int looked_ = 0;  ///< seconds without progress
 };

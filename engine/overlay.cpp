@@ -35,7 +35,7 @@ void Overlay::openCloseUp(int number) {
 
 void Overlay::open(const Name& label) {
     if (!play_.rules().view(label)) return MissingNames::report(label, "view " + label.text());
-    shut();
+    closeSilently();
     show(label);
     window().restore();
     opened();
@@ -70,18 +70,18 @@ void Overlay::refresh() {
 void Overlay::opened() {
     fullyOpen_ = true;
     closeButton().show();
-    closeButton().on(Touch::press, "close", [this] { close(); });
+    closeButton().on(Touch::press, "close", [this] { closeByButton(); });
     if (const auto step = pictures_.withHelp()) step->showHelp();
     play_.goOn();
 }
 
 // ---------------------------------------------------------------- closing
 
-void Overlay::close() {
+void Overlay::closeByButton() {
     if (!isOpen() || !play_.guide.mayLeave()) return;
     play_.sounds.play("Mclosebtn");
     play_.hinter.clear();
-    if (!closeUp_) return leave();
+    if (!closeUp_) return closeAndContinue();
     fullyOpen_ = false;
     play_.sounds.stopLevel();
     closeButton().hide();
@@ -89,13 +89,13 @@ void Overlay::close() {
     window().after(play_.table().closeDelay, [this, lock = play_.lockInput()]() mutable {
         window().tween(atSpot(), growing, [this, lock = std::move(lock)]() mutable {
             lock.reset();
-            leave();
+            closeAndContinue();
         });
     });
 }
 
-void Overlay::leave() {
-    shut();
+void Overlay::closeAndContinue() {
+    closeSilently();
     play_.roomPicture.welcome();
     play_.goOn();
 }
@@ -105,7 +105,7 @@ bool Overlay::hadCloseButtonAt(QPointF at) const {
     return play_.clock().now() < shutAt_ + impatience && closeButtonBox_.contains(at);
 }
 
-void Overlay::shut() {
+void Overlay::closeSilently() {
     if (!isOpen()) return;
     closeButtonBox_ = closeButton().boxOnCanvas();
     shutAt_ = play_.clock().now();

@@ -13,9 +13,9 @@ public:
 
     void openCloseUp(int number);  ///< opens a close-up, which grows out of its spot
     void open(const Name& label);  ///< opens a view at once
-    void close();                  ///< closes the view as the close button does
-    void leave();                  ///< closes the view at once, and continues in the room
-    void shut();                   ///< closes the view at once, and does nothing else
+    void closeByButton();          ///< closes the view as the close button does
+    void closeAndContinue();       ///< closes the view at once, and continues in the room
+    void closeSilently();          ///< closes the view at once, and does nothing else
     void refresh();                ///< updates the pictures: some may have appeared or gone
 
     /// True if the close button was there a moment ago: a second press on it isn't meant for what is behind

@@ -66,9 +66,9 @@ bool Pictures::asksFor(Item item) const {
     return std::ranges::any_of(steps(), [item](const auto& step) { return step->neededItem() == item; });
 }
 
-void Pictures::refuse(std::optional<QPointF> at) const {
+void Pictures::rejectItem(std::optional<QPointF> at) const {
     for (const auto& step : steps())
-        if (step->refuse(at ? *at : step->spot())) break;
+        if (step->rejectItem(at ? *at : step->spot())) break;
     for (const auto& step : steps()) step->showSpark();
 }
 

@@ -18,7 +18,7 @@ public:
     bool drop(Item item, QPointF at) const;      ///< false: the item can't be used there
     bool asksFor(Item item) const;               ///< true if a picture needs the item now
     /// Tells the player why an item can't be used at `at`. Without `at`, says what the picture needs.
-    void refuse(std::optional<QPointF> at = {}) const;
+    void rejectItem(std::optional<QPointF> at = {}) const;
     std::optional<Item> itemAt(QPointF at) const;  ///< the item that can be taken at that point
     bool stay() const;                             ///< true if a picture is only there to be looked at
     void tick() const;

@@ -48,7 +48,7 @@ std::optional<InputQueue::Stroke> Play::pressedEarly(const Finger& finger) {
     constexpr int millisecondsUntilDropped = 2000;
     if (finger.again) return {};
     bag.seen();
-    const auto counts = [this, view = overlay.label(), at = finger.from, since = clock().now()] {
+    const auto stillValid = [this, view = overlay.label(), at = finger.from, since = clock().now()] {
         const bool isRead = inFilm() || stories.isOpen() || objectives.cardIsOut() || objectives.listOpen() ||
                             display.hasSpokenSince(since);
         const bool isElsewhere = overlay.isOpen() && overlay.label() != view;
@@ -57,7 +57,7 @@ std::optional<InputQueue::Stroke> Play::pressedEarly(const Finger& finger) {
         while (under && under != &scene_ && !under->hasListener(Touch::early)) under = under->parent();
         return under == &scene_;
     };
-    return InputQueue::Stroke{finger.from, finger.from, counts};
+    return InputQueue::Stroke{finger.from, finger.from, stillValid};
 }
 
 // ---------------------------------------------------------------- places
@@ -72,7 +72,7 @@ void Play::goTo(const Name& place) {
     if (scene_.label() == place.text()) return;
     hinter.clear();
     stories.shut();
-    overlay.shut();
+    overlay.closeSilently();
     guide.shut();
     roomPicture.leave();
     filling_.close();
@@ -84,7 +84,7 @@ const Pictures& Play::pictures() const {
 }
 
 void Play::enterRoom(const Room& room) {
-    state().setPlace(room.scene);
+    state().setSavedScene(room.scene);
     display.showRoom();
     sounds.enter(room.music, room.ambience, room.speech);
     rules_.tidy();
@@ -96,7 +96,7 @@ void Play::enterRoom(const Room& room) {
 /// the player is back in the room.
 void Play::enterScene(const Scene& scene) {
     const bool film = scene.back.isEmpty();
-    if (film) state().setPlace(scene.scene);
+    if (film) state().setSavedScene(scene.scene);
     display.showScene(scene);
     sounds.enter(scene.music, scene.ambience, scene.speech);
     if (canSkip())

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <numbers>
 
-Puzzle::Puzzle(PuzzlePlace& place) : place_(place) {
+Puzzle::Puzzle(PuzzleHost& host) : host_(host) {
     inputQueue_.listen(board(), [this](const Finger& finger) {
         showEarly(finger.from);
         return InputQueue::Stroke{finger.from, finger.at, [this] { return !solved(); }};
@@ -50,7 +50,7 @@ void beckon(Clip& part) {
 void Puzzle::blink(const std::vector<Clip*>& parts, int milliseconds) {
     inputQueue_.forget();
     constexpr int phases = 6;  // bright and faint, in turn
-    place_.playRefusal();
+    host_.playRefusal();
     for (Clip* part : parts)
         part->move(milliseconds, QEasingCurve::Linear, [part](double passed) {
             part->set({.alpha = int(passed * phases) % 2 ? 0.2 : 1});
@@ -60,6 +60,6 @@ void Puzzle::blink(const std::vector<Clip*>& parts, int milliseconds) {
 
 void Puzzle::refuse(const std::vector<Clip*>& parts) {
     inputQueue_.forget();
-    place_.playRefusal();
+    host_.playRefusal();
     for (Clip* part : parts) shake(*part, part->lockInput());
 }

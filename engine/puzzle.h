@@ -8,10 +8,10 @@
 void shake(Clip& part, const InputLock& lock);  ///< shows that the part can't do what the player wants
 void beckon(Clip& part);                        ///< makes the part swell, to invite a press
 
-/// The puzzle's place in the running case, and what the case does for it.
-class PuzzlePlace {
+/// The running case, as a puzzle sees it: the puzzle's clip, and what the case does for the puzzle.
+class PuzzleHost {
 public:
-    virtual ~PuzzlePlace() = default;
+    virtual ~PuzzleHost() = default;
     virtual Clip& board() = 0;         ///< the clip named in the case's row; ask each time, never keep it
     virtual bool inSight() const = 0;  ///< true if no view covers the puzzle
     virtual void playLevelSound(const Name& key) = 0;
@@ -31,14 +31,14 @@ public:
 ///     class Dials : public Puzzle {
 ///     public:
 ///         struct Config { … };
-///         Dials(PuzzlePlace& place, Config config);           // listens to its parts
+///         Dials(PuzzleHost& host, Config config);           // listens to its parts
 ///
 /// Timers and tweens belong to the board's clips, so they are cancelled with the picture, or when `deal`
 /// restores the clips. The clips may outlive the puzzle, so wrap the handlers of touches and movements in
 /// `whileAlive`.
 class Puzzle : protected LifetimeGuard {
 public:
-    explicit Puzzle(PuzzlePlace& place);
+    explicit Puzzle(PuzzleHost& host);
     virtual ~Puzzle() = default;
 
     virtual void deal() = 0;          ///< sets the start position, even in the middle of a move
@@ -55,23 +55,23 @@ public:
     virtual Clip* next() { return nullptr; }  ///< the part to press next; null if the puzzle doesn't know
 
 protected:
-    Clip& board() const { return place_.board(); }
+    Clip& board() const { return host_.board(); }
     /// Pictures number their parts from 1: the first "dial" is `dial1`.
     Clip& part(const QString& kind, size_t index) const {
         return board()[Name(kind + QString::number(index + 1))];
     }
 
-    bool inSight() const { return place_.inSight(); }
-    void play(const Name& sound) const { place_.playLevelSound(sound); }
+    bool inSight() const { return host_.inSight(); }
+    void play(const Name& sound) const { host_.playLevelSound(sound); }
     void say(const Name& message) const {
         remark(message);
-        place_.ignorePressesBriefly();
+        host_.ignorePressesBriefly();
     }
-    void remark(const Name& message) const { place_.say(message); }  ///< as `say`, but ignores no press
+    void remark(const Name& message) const { host_.say(message); }  ///< as `say`, but ignores no press
     /// Locks the board while something moves; capture the lock in the handler that ends the movement. Touches
     /// on the board meanwhile are replayed afterwards, in order, until one is wrong. The last movement locks
     /// the whole scene.
-    InputLock lockInput() const { return solved() ? place_.lockInput() : board().lockInput(); }
+    InputLock lockInput() const { return solved() ? host_.lockInput() : board().lockInput(); }
     void forgetEarly() { inputQueue_.forget(); }  ///< drops early touches on something that is gone
     /// Shows the button as pressed, which is its frame 2, for a moment.
     void press(Clip& button, int milliseconds = 100) const;
@@ -81,20 +81,20 @@ protected:
 
     /// Call this after every move, once it has come to rest.
     void checkSolved() {
-        if (solved()) place_.solved();
+        if (solved()) host_.solved();
     }
 
 private:
     virtual void showEarly(QPointF) {}  ///< shows that the board felt a touch that will be replayed later
 
-    PuzzlePlace& place_;
+    PuzzleHost& host_;
     InputQueue inputQueue_;
 };
 
-using MakePuzzle = std::function<std::unique_ptr<Puzzle>(PuzzlePlace&)>;
+using MakePuzzle = std::function<std::unique_ptr<Puzzle>(PuzzleHost&)>;
 
 /// Names a puzzle in a row of a case: its kind and its configuration.
 template <class Kind>
 MakePuzzle puzzleOf(typename Kind::Config config) {
-    return [config = std::move(config)](PuzzlePlace& place) { return std::make_unique<Kind>(place, config); };
+    return [config = std::move(config)](PuzzleHost& host) { return std::make_unique<Kind>(host, config); };
 }

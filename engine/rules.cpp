@@ -34,7 +34,7 @@ const Room* Rules::roomOf(const QString& view) const {
 std::vector<const StepClip*> Rules::pictures(const Place& place) const {
     std::vector<const StepClip*> result;
     const auto add = [&](const StepClip& picture) {
-        if (picture.there.isTrue(state_)) result.push_back(&picture);
+        if (picture.existsWhen.isTrue(state_)) result.push_back(&picture);
     };
     if (const View* open = view(place.view))
         std::for_each(open->pictures.begin(), open->pictures.end(), add);
@@ -51,7 +51,7 @@ bool Rules::isFinished(const StepClip& picture) const { return StepState(picture
 
 bool Rules::isFinished(const View& view) const {
     return std::all_of(view.pictures.begin(), view.pictures.end(), [this](const StepClip& picture) {
-        return picture.toy || !picture.there.isTrue(state_) || isFinished(picture);
+        return picture.optional || !picture.existsWhen.isTrue(state_) || isFinished(picture);
     });
 }
 
@@ -132,7 +132,7 @@ bool Rules::isSpent(Item item) const {
 Name Rules::beginning() const {
     for (const Leads& row : table_.start)
         if (row.when.isTrue(state_)) return row.place;
-    const QString left = state_.place();
+    const QString left = state_.savedScene();
     return room(left) || scene(left) ? Name(left) : table_.rooms.front().scene;
 }
 
@@ -143,7 +143,7 @@ void Rules::tidy() {
     for (const Objective& objective : table_.objectives)
         if (state_[objective.state] < 1 && objective.reached.isTrue(state_)) state_.set(objective.state, 1);
     for (const Item item : state_.items())
-        if (isSpent(item)) state_.drop(item);
+        if (isSpent(item)) state_.remove(item);
 }
 
 /// Returns one event at a time. This is called until nothing is due, so it doesn't matter when the player

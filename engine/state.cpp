@@ -32,7 +32,7 @@ void State::take(Item item) {
     hold(items);
 }
 
-void State::drop(Item item) {
+void State::remove(Item item) {
     std::vector<Item> items = this->items();
     if (std::erase(items, item)) hold(items);
 }
@@ -44,8 +44,8 @@ void State::hold(const std::vector<Item>& items) {
     changed_();
 }
 
-void State::setPlace(const QString& label) {
-    record_[QString(placeKey)] = label;
+void State::setSavedScene(const QString& label) {
+    record_[QString(sceneKey)] = label;
     record_["saved"] = "saved";
     changed_();
 }

@@ -28,10 +28,10 @@ public:
     std::vector<Item> items() const;
     bool holds(Item item) const;
     void take(Item item);
-    void drop(Item item);
+    void remove(Item item);
 
-    QString place() const { return record_[placeKey].toText("main1"); }  ///< where play continues
-    void setPlace(const QString& label);
+    QString savedScene() const { return record_[sceneKey].toText("main1"); }  ///< where play continues
+    void setSavedScene(const QString& label);
     bool begun() const { return record_.has("saved"); }
 
     const Object& record() const { return record_; }
@@ -40,7 +40,7 @@ public:
 private:
     void hold(const std::vector<Item>& items);
 
-    static constexpr const char* placeKey = "labelname";
+    static constexpr const char* sceneKey = "labelname";
     static constexpr const char* itemsKey = "invFrameHint";
 
     Object record_;

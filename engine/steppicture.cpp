@@ -76,5 +76,5 @@ void StepPicture::showSolved(size_t step) const {
     for (size_t i = 0; i <= step; ++i)
         if (const auto* solve = std::get_if<Solve>(&table_.steps[i].deed);
             solve && steps.isDone(i) && table_.steps[i].label.text() == table_.steps[step].label.text())
-            Solver(play_, *solve, pathOf(solve->board), around_, {}).showSolved();
+            PuzzleRunner(play_, *solve, pathOf(solve->board), around_, {}).showSolved();
 }

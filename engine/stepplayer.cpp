@@ -79,7 +79,7 @@ void StepPlayer::goOnByItself() {
     if (std::holds_alternative<Leave>(deed))
         play_.after(1, [&play = play_] {
             play.inputQueue.forget();
-            play.overlay.leave();
+            play.overlay.closeAndContinue();
         });
     if (const auto* open = std::get_if<Open>(&deed))
         play_.after(1, whileAlive([this, open, at = at_] {
@@ -119,14 +119,14 @@ bool StepPlayer::wake() {
 /// The step counts only when the picture has arrived. A movement that was interrupted is played again.
 bool StepPlayer::playByItself(const Name& sound, bool playerIsFree) {
     play_.sounds.playLevel(sound);
-    counts_ = steps_.open(at_).front();
+    pendingDemand_ = steps_.open(at_).front();
     return moveOn(table_.steps[at_].label, playerIsFree);
 }
 
 bool StepPlayer::moveOn(const Name& from, bool playerIsFree) {
     const auto alive = shared_from_this();
     endStep();
-    target_ = counts_ ? steps_.next(std::min(at_ + 1, table_.steps.size() - 1)) : steps_.firstOpen();
+    target_ = pendingDemand_ ? steps_.next(std::min(at_ + 1, table_.steps.size() - 1)) : steps_.firstOpen();
     Clip& clip = picture_.clip();
     const auto frame = [&clip](const Name& label) {
         return label.isEmpty() || !clip.symbol() ? 0 : clip.symbol()->frameOf(label);
@@ -139,7 +139,7 @@ bool StepPlayer::moveOn(const Name& from, bool playerIsFree) {
 }
 
 void StepPlayer::arrive() {
-    if (counts_) steps_.count(at_, *std::exchange(counts_, {}));
+    if (pendingDemand_) steps_.count(at_, *std::exchange(pendingDemand_, {}));
     settle();
 }
 

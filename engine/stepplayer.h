@@ -34,6 +34,6 @@ private:
     bool listening_ = false;
     bool moving_ = false;
     std::shared_ptr<OpenStep> step_;
-    std::optional<Demand> counts_;  ///< counted when the picture has arrived
+    std::optional<Demand> pendingDemand_;  ///< counted when the picture has arrived
     InputLock lock_;
 };

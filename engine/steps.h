@@ -219,23 +219,26 @@ struct StepClip {
     std::vector<Step> steps;
     std::vector<Cue> cues = {};
     std::vector<Loop> loops = {};
-    Condition there = {};       ///< when the enclosing picture has this clip
+    Condition existsWhen = {};  ///< when the enclosing picture has this clip
     bool startsOver = false;    ///< begins at its first step whenever it is opened; `own` variables are kept
     Name startOverButton = "";  ///< a button in the view, back to the first step; visible from the second on
-    bool toy = false;           ///< not needed to solve the case: no points, no sparkle, no hint
+    bool optional = false;      ///< not needed to solve the case: no points, no sparkle, no hint
 };
 
 /// A part that shows what was done elsewhere: it is at "a2" once `done` is reached, and at "a1" before.
-inline StepClip following(Name clip, Mark done, Condition there = {}) {
+inline StepClip following(Name clip, Mark done, Condition existsWhen = {}) {
     const Wait elsewhere{.until = never()};
     return {.clip = std::move(clip),
         .steps = {{"a1", elsewhere, {}, done}, {"a2"}},
-        .there = std::move(there),
-        .toy = true};
+        .existsWhen = std::move(existsWhen),
+        .optional = true};
 }
 
 /// A part that can't be used. It only shows an answer to a tap, or to an item that is dropped on it.
-inline StepClip answering(Name clip, Answers answers, Condition there = {}) {
+inline StepClip answering(Name clip, Answers answers, Condition existsWhen = {}) {
     const Tap touched{.again = true, .ready = never(), .otherwise = std::move(answers)};
-    return {.clip = std::move(clip), .steps = {{"", touched}}, .there = std::move(there), .toy = true};
+    return {.clip = std::move(clip),
+        .steps = {{"", touched}},
+        .existsWhen = std::move(existsWhen),
+        .optional = true};
 }

@@ -46,27 +46,27 @@ ClipPointer Clip::make(
     return clip;
 }
 
-QTransform Clip::placeAsDrawn() const {
+QTransform Clip::transformAsDrawn() const {
     if (!part_) return {};
-    if (part_->kind != Part::instance || part_->box.isEmpty() || !symbol_) return part_->place;
+    if (part_->kind != Part::instance || part_->box.isEmpty() || !symbol_) return part_->transform;
     const QRectF& view = symbol_->viewBox;
     return QTransform::fromTranslate(-view.x(), -view.y()) *
            QTransform::fromScale(part_->box.width() / view.width(), part_->box.height() / view.height()) *
-           QTransform::fromTranslate(part_->box.x(), part_->box.y()) * part_->place;
+           QTransform::fromTranslate(part_->box.x(), part_->box.y()) * part_->transform;
 }
 
 /// Splits the transform as drawn into values that code can change one by one.
 void Clip::standAsDrawn() {
-    const QTransform place = placeAsDrawn();
+    const QTransform transform = transformAsDrawn();
     alpha_ = part_->alpha;
-    x_ = place.dx();
-    y_ = place.dy();
-    scaleX_ = std::hypot(place.m11(), place.m12());
-    const double c = scaleX_ > 0 ? place.m11() / scaleX_ : 1;
-    const double s = scaleX_ > 0 ? place.m12() / scaleX_ : 0;
+    x_ = transform.dx();
+    y_ = transform.dy();
+    scaleX_ = std::hypot(transform.m11(), transform.m12());
+    const double c = scaleX_ > 0 ? transform.m11() / scaleX_ : 1;
+    const double s = scaleX_ > 0 ? transform.m12() / scaleX_ : 0;
     rotation_ = qRadiansToDegrees(std::atan2(s, c));
-    scaleY_ = place.m22() * c - place.m21() * s;
-    shear_ = scaleX_ > 0 ? (place.m21() * c + place.m22() * s) / scaleX_ : 0;
+    scaleY_ = transform.m22() * c - transform.m21() * s;
+    shear_ = scaleX_ > 0 ? (transform.m21() * c + transform.m22() * s) / scaleX_ : 0;
 }
 
 // ---------------------------------------------------------------- finding
@@ -204,13 +204,13 @@ void Clip::fill() {
     });
     for (const ClipPointer& child : gone) child->letGo();
 
-    size_t place = 0;  // insert after the previous part, wherever that is now
+    size_t index = 0;  // insert after the previous part, wherever that is now
     for (const Part& part : symbol_->parts) {
         if (!part.on.contain(frame_)) continue;
         const auto known = std::find_if(children_.begin(), children_.end(),
             [&](const ClipPointer& child) { return child->part_ == &part; });
         if (known != children_.end()) {
-            place = size_t(known - children_.begin()) + 1;
+            index = size_t(known - children_.begin()) + 1;
             Clip& child = **known;
             if (child.symbol_ && child.symbol_->follows && child.frame_ != frame_) {
                 child.frame_ = frame_;
@@ -221,7 +221,7 @@ void Clip::fill() {
         }
         const ClipPointer child = make(library_, part, symbol_, frame_);
         child->parent_ = this;
-        children_.insert(children_.begin() + std::ptrdiff_t(place++), child);
+        children_.insert(children_.begin() + std::ptrdiff_t(index++), child);
         if (part.figure) part.figure->pose(*child, frame_);
     }
 }
@@ -378,7 +378,7 @@ void Clip::stopDrag() {
 
 void Clip::dragTo(QPointF at) {
     if (!grip_ || !parent_) return;
-    const QTransform toParent = parent_->placeOnCanvas().inverted();
+    const QTransform toParent = parent_->transformOnCanvas().inverted();
     const QPointF way = toParent.map(at) - toParent.map(*grip_);
     grip_ = at;
     set({.x = x_ + way.x(), .y = y_ + way.y()});
@@ -488,7 +488,7 @@ QTransform Clip::turnedRound() const {
     return {-1, 0, 0, 1, 2 * middle, 0};
 }
 
-QTransform Clip::place() const {
+QTransform Clip::transform() const {
     QTransform turned(scaleX_, 0, shear_ * scaleX_, scaleY_, 0, 0);
     if (rotation_ != 0) turned *= QTransform().rotate(rotation_);
     QTransform result =
@@ -519,29 +519,30 @@ double Clip::alphaNow() const {
     return std::clamp(result, 0.0, 1.0);
 }
 
-QTransform Clip::placeOnCanvas() const {
-    QTransform result = place();
-    for (const Clip* at = parent_; at; at = at->parent_) result *= at->place();
+QTransform Clip::transformOnCanvas() const {
+    QTransform result = transform();
+    for (const Clip* at = parent_; at; at = at->parent_) result *= at->transform();
     return result;
 }
 
-std::optional<QRectF> Clip::window() const { return part_ ? part_->window : std::nullopt; }
+std::optional<QRectF> Clip::visibleRect() const { return part_ ? part_->visibleRect : std::nullopt; }
 
 QRectF Clip::box() const {
     if (part_ && part_->kind == Part::text) return part_->style.box;
     if (part_ && (part_->kind == Part::drawing || part_->kind == Part::area)) return part_->box;
     QRectF result;
     for (const ClipPointer& child : children_)
-        if (child->shown_) result |= child->place().mapRect(child->box());
-    if (const auto window = this->window()) result &= *window;
+        if (child->shown_) result |= child->transform().mapRect(child->box());
+    if (const auto visibleRect = this->visibleRect()) result &= *visibleRect;
     return result;
 }
 
 QRectF Clip::seenOnCanvas() const {
     QRectF seen = boxOnCanvas();
     for (const Clip* around = parent_; around; around = around->parent_)
-        if (const auto window = around->window()) seen &= around->placeOnCanvas().mapRect(*window);
+        if (const auto visibleRect = around->visibleRect())
+            seen &= around->transformOnCanvas().mapRect(*visibleRect);
     return seen;
 }
 
-QRectF Clip::boxOnCanvas() const { return placeOnCanvas().mapRect(box()); }
+QRectF Clip::boxOnCanvas() const { return transformOnCanvas().mapRect(box()); }

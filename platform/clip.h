@@ -141,9 +141,9 @@ public:
     void toFront();
 
     // Geometry
-    QTransform place() const;         ///< transform to the parent's coordinates
-    QTransform placeAsDrawn() const;  ///< transform as drawn, even if code has moved the clip
-    QTransform placeOnCanvas() const;
+    QTransform transform() const;         ///< transform to the parent's coordinates
+    QTransform transformAsDrawn() const;  ///< transform as drawn, even if code has moved the clip
+    QTransform transformOnCanvas() const;
     bool mirrored() const;  ///< true if it is mirrored for a right-to-left language
     QRectF box() const;     ///< bounding box of its visible content, in its own coordinates
     QRectF boxOnCanvas() const;
@@ -154,7 +154,7 @@ public:
     const Part* part() const { return part_; }
     const Symbol* symbol() const { return symbol_.get(); }
     Library& library() const { return library_; }
-    std::optional<QRectF> window() const;
+    std::optional<QRectF> visibleRect() const;
     bool drawingCovers(QPointF at) const { return around_->artwork->covers(part_->id, at); }
     const std::shared_ptr<const Symbol>& symbolAround() const { return around_; }
     const Artwork* artwork() const { return around_ ? around_->artwork.get() : nullptr; }

@@ -243,7 +243,7 @@ void Figure::poseHead(Clip& person, const Body& body, int frame) const {
         if (left) head.goTo(isStraight ? 1 : left + qRound((body.look.x() + 1) / 2 * (right - left)));
     });
     everyNamed(person, "pupils", [&](Clip& pupils) {
-        const QPointF at = pupils.placeAsDrawn().map(6 * body.look);
+        const QPointF at = pupils.transformAsDrawn().map(6 * body.look);
         pupils.set({.x = at.x(), .y = at.y()});
     });
     everyNamed(person, "mood", [&](Clip& mood) { show(mood, "mood", frame); });
@@ -259,7 +259,7 @@ void Figure::show(Clip& clip, const QString& what, int frame) const {
     else if (clip.hasLabel(label))
         clip.goTo(Name(label));
     else
-        MissingNames::report(place_ + ": " + picture_ + " has no " + what + ' ' + label);
+        MissingNames::report(sourceLine_ + ": " + picture_ + " has no " + what + ' ' + label);
 }
 
 /// Places a carried thing. A hand holds it upright; other limbs turn it with them.
@@ -290,7 +290,7 @@ void Figure::carry(Clip& thing, int frame) const {
         at = arm.end;
         turned = -QLineF(arm.bend, arm.end).angle();
     }
-    const QTransform drawn = thing.placeAsDrawn();
+    const QTransform drawn = thing.transformAsDrawn();
     const QLineF across({}, {drawn.m11(), drawn.m12()}), down({}, {drawn.m21(), drawn.m22()});
     at = (at + QTransform().rotate(turned).map(drawn.map(QPointF()))) * body.size;
     thing.set({.x = at.x(),

@@ -12,7 +12,8 @@ struct Symbol;
 /// Elbows, knees and hips are computed from that on every frame.
 class Figure {
 public:
-    Figure(QString picture, QString place) : picture_(std::move(picture)), place_(std::move(place)) {}
+    Figure(QString picture, QString sourceLine)
+        : picture_(std::move(picture)), sourceLine_(std::move(sourceLine)) {}
 
     /// Adds a movement between two frames, as the film writes it: `what` is "right", for example, and `goals`
     /// "520 180; body 40 -60". Afterwards the person stays that way.
@@ -52,6 +53,6 @@ private:
     void show(Clip& clip, const QString& what, int frame) const;
 
     const QString picture_;
-    const QString place_;  ///< where the film has the person: "file:line"
+    const QString sourceLine_;  ///< where the film has the person: "file:line"
     QHash<QString, std::vector<Move>> moves_;
 };

@@ -6,9 +6,9 @@
 
 static void findJoints(const Symbol& symbol, const QTransform& around, Joints& joints) {
     for (const Part& part : symbol.parts) {
-        const QTransform place = part.place * around;
-        if (!part.name.isEmpty() && !joints.contains(part.name)) joints[part.name] = place.map(QPointF());
-        if (part.inside) findJoints(*part.inside, place, joints);
+        const QTransform transform = part.transform * around;
+        if (!part.name.isEmpty() && !joints.contains(part.name)) joints[part.name] = transform.map(QPointF());
+        if (part.inside) findJoints(*part.inside, transform, joints);
     }
 }
 

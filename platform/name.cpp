@@ -2,7 +2,7 @@
 
 #include <QStringList>
 
-QString Name::place() const {
+QString Name::sourceLine() const {
     return QString::fromUtf8(where_.file_name()) + u':' + QString::number(where_.line());
 }
 
@@ -11,7 +11,9 @@ static QStringList& missingNames() {
     return names;
 }
 
-void MissingNames::report(const Name& name, const QString& what) { report(name.place() + u": no " + what); }
+void MissingNames::report(const Name& name, const QString& what) {
+    report(name.sourceLine() + u": no " + what);
+}
 
 void MissingNames::report(const QString& fault) {
     if (!missingNames().contains(fault)) missingNames().append(fault);

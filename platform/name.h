@@ -16,7 +16,7 @@ public:
     bool isEmpty() const { return text_.isEmpty(); }
     Name as(QString other) const { return {std::move(other), where_}; }  ///< `other`, with this one's place
     Name in(const char* group) const { return as(group + text_); }  ///< "wren" in "who." gives "who.wren"
-    QString place() const;                                          ///< "levels/level1/views.cpp:42"
+    QString sourceLine() const;                                     ///< "levels/level1/views.cpp:42"
 
 private:
     QString text_;

@@ -8,13 +8,13 @@
 #include "platform/library.h"
 
 /// The transform without its translation.
-static QTransform linearPart(const QTransform& place) {
-    return QTransform(place.m11(), place.m12(), place.m21(), place.m22(), 0, 0);
+static QTransform linearPart(const QTransform& transform) {
+    return QTransform(transform.m11(), transform.m12(), transform.m21(), transform.m22(), 0, 0);
 }
 
 /// Paintings are pixel-aligned, so that they can be copied unchanged.
 static QPoint cornerOf(const Drawable& drawable) {
-    return {qRound(drawable.place.dx()), qRound(drawable.place.dy())};
+    return {qRound(drawable.transform.dx()), qRound(drawable.transform.dy())};
 }
 
 bool sameLinear(const QTransform& a, const QTransform& b) {
@@ -25,9 +25,11 @@ bool sameLinear(const QTransform& a, const QTransform& b) {
 
 bool Drawable::operator==(const Drawable& other) const {
     const bool sameSource = !source.owner_before(other.source) && !other.source.owner_before(source);
-    return part == other.part && sameSource && alpha == other.alpha && window == other.window &&
-           text == other.text && area == other.area && soft == other.soft && sameLinear(place, other.place) &&
-           QPointF(place.dx() - other.place.dx(), place.dy() - other.place.dy()).manhattanLength() < 0.01 &&
+    return part == other.part && sameSource && alpha == other.alpha && visibleRect == other.visibleRect &&
+           text == other.text && area == other.area && soft == other.soft &&
+           sameLinear(transform, other.transform) &&
+           QPointF(transform.dx() - other.transform.dx(), transform.dy() - other.transform.dy())
+                   .manhattanLength() < 0.01 &&
            (group == other.group || (group && other.group && *group == *other.group));
 }
 
@@ -155,11 +157,11 @@ static void addGlow(QImage& image, QPoint& offset, const QColor& colour) {
 
 // ---------------------------------------------------------------- the cache
 
-PaintingCache::CacheKey::CacheKey(const Part* shown, const QTransform& place, QString words)
+PaintingCache::CacheKey::CacheKey(const Part* shown, const QTransform& transform, QString words)
     : part(shown), text(std::move(words)) {
     const auto fine = [](double value) { return qRound(value * 10000); };
-    m11 = fine(place.m11()), m12 = fine(place.m12());
-    m21 = fine(place.m21()), m22 = fine(place.m22());
+    m11 = fine(transform.m11()), m12 = fine(transform.m12());
+    m21 = fine(transform.m21()), m22 = fine(transform.m22());
 }
 
 void PaintingCache::reset(double scale) {
@@ -172,10 +174,10 @@ void PaintingCache::reset(double scale) {
 /// The scale of the upright copy from which a turning or growing part is painted. The copy is about as large
 /// as the part, or smaller if the part is much larger than the screen: only little of it is visible then, and
 /// that moves.
-QTransform PaintingCache::uprightFor(const Part& part, const QTransform& place) const {
+QTransform PaintingCache::uprightFor(const Part& part, const QTransform& transform) const {
     const QRectF& box = part.kind == Part::text ? part.style.box : part.reach;
     const double most = 1.5 * 1280 * 720 * scale_ * scale_ / std::max(box.width() * box.height(), 1.0);
-    const double wanted = std::min(std::abs(place.determinant()) * 0.8, most);
+    const double wanted = std::min(std::abs(transform.determinant()) * 0.8, most);
     double size = scale_ / 4;
     while (size * size < wanted) size *= M_SQRT2;
     return QTransform::fromScale(size, size);
@@ -183,7 +185,7 @@ QTransform PaintingCache::uprightFor(const Part& part, const QTransform& place) 
 
 /// While a part grows, its last copy is used until another thread has painted the next.
 QTransform PaintingCache::readyUpright(const Drawable& drawable) {
-    const QTransform wanted = uprightFor(*drawable.part, drawable.place);
+    const QTransform wanted = uprightFor(*drawable.part, drawable.transform);
     if (drawable.part->kind == Part::text || isPainted(*drawable.part, wanted)) return wanted;
     for (const double size : {M_SQRT1_2, M_SQRT2}) {
         const QTransform last = wanted * QTransform::fromScale(size, size);
@@ -194,24 +196,24 @@ QTransform PaintingCache::readyUpright(const Drawable& drawable) {
     return wanted;
 }
 
-const PaintingCache::CacheEntry* PaintingCache::known(const Part& part, const QTransform& place) const {
-    const auto found = single_.find(CacheKey(&part, place));
+const PaintingCache::CacheEntry* PaintingCache::known(const Part& part, const QTransform& transform) const {
+    const auto found = single_.find(CacheKey(&part, transform));
     return found != single_.end() && !found->second.source.expired() ? &found->second : nullptr;
 }
 
-bool PaintingCache::isPainted(const Part& part, const QTransform& place) const {
-    const CacheEntry* cached = known(part, place);
+bool PaintingCache::isPainted(const Part& part, const QTransform& transform) const {
+    const CacheEntry* cached = known(part, transform);
     return cached && (!cached->task || cached->task->isDone());
 }
 
 /// A drawing is painted by the other thread, or by this one if it is needed before that.
 PaintingCache::CacheEntry& PaintingCache::keep(
-    const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& place) {
-    CacheEntry& cached = single_[CacheKey(&part, place)];
-    cached.used = pictures_;
+    const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& transform) {
+    CacheEntry& cached = single_[CacheKey(&part, transform)];
+    cached.used = framesPainted_;
     if (!cached.source.expired()) return cached;
     cached.source = picture;
-    const auto paint = [picture, &part, linear = linearPart(place)] {
+    const auto paint = [picture, &part, linear = linearPart(transform)] {
         Painting painting;
         painting.image = picture->artwork->paint(part.id, part.reach, linear, painting.offset);
         painting.findPieces();
@@ -221,25 +223,25 @@ PaintingCache::CacheEntry& PaintingCache::keep(
     return cached;
 }
 
-const Painting& PaintingCache::painted(const Drawable& drawable, const QTransform& place) {
+const Painting& PaintingCache::painted(const Drawable& drawable, const QTransform& transform) {
     if (drawable.part->kind != Part::text) {
-        CacheEntry& cached = keep(drawable.clip->symbolAround(), *drawable.part, place);
+        CacheEntry& cached = keep(drawable.clip->symbolAround(), *drawable.part, transform);
         if (const auto task = std::exchange(cached.task, nullptr)) cached.painting = task->take();
         return cached.painting;
     }
-    CacheEntry& cached = single_[CacheKey(drawable.part, place, drawable.text)];
-    cached.used = pictures_;
+    CacheEntry& cached = single_[CacheKey(drawable.part, transform, drawable.text)];
+    cached.used = framesPainted_;
     if (!cached.source.expired()) return cached.painting;
     cached.source = drawable.clip->symbolAround();
     cached.painting = {};
-    cached.painting.image = paintText(drawable, linearPart(place), cached.painting.offset);
+    cached.painting.image = paintText(drawable, linearPart(transform), cached.painting.offset);
     cached.painting.findPieces();
     return cached.painting;
 }
 
 const Painting& PaintingCache::ofGroup(const Drawable& drawable) {
     auto& [known, cached] = groups_[drawable.clip];
-    cached.used = pictures_;
+    cached.used = framesPainted_;
     cached.source = drawable.clip->weak_from_this();
     Painting& painting = cached.painting;
     if (known && *known == *drawable.group) return painting;
@@ -265,51 +267,52 @@ const Painting& PaintingCache::ofGroup(const Drawable& drawable) {
 
 Copy PaintingCache::copyOf(const Drawable& drawable) {
     if (drawable.group) return {&ofGroup(drawable), cornerOf(drawable), drawable.alpha};
-    if (!drawable.soft) return {&painted(drawable, drawable.place), cornerOf(drawable), drawable.alpha};
+    if (!drawable.soft) return {&painted(drawable, drawable.transform), cornerOf(drawable), drawable.alpha};
     const QTransform upright = readyUpright(drawable);
-    return {&painted(drawable, upright), {}, drawable.alpha, upright.inverted() * drawable.place};
+    return {&painted(drawable, upright), {}, drawable.alpha, upright.inverted() * drawable.transform};
 }
 
 QRegion PaintingCache::solidPartOf(const Drawable& drawable) {
     if (drawable.group || drawable.alpha < 1 || drawable.soft) return {};
-    const Painting& painting = painted(drawable, drawable.place);
+    const Painting& painting = painted(drawable, drawable.transform);
     return painting.solid.translated(cornerOf(drawable) + painting.offset) & drawable.area;
 }
 
-void PaintingCache::paintAhead(const Clip& clip, const QTransform& place) {
-    const bool isNew = !known(*clip.part(), place);
-    const CacheEntry& cached = keep(clip.symbolAround(), *clip.part(), place);
+void PaintingCache::paintAhead(const Clip& clip, const QTransform& transform) {
+    const bool isNew = !known(*clip.part(), transform);
+    const CacheEntry& cached = keep(clip.symbolAround(), *clip.part(), transform);
     if (isNew) ahead_.start([task = cached.task] { task->run(); });
 }
 
 bool PaintingCache::prepareSharp(const Drawable& drawable) {
     if (drawable.part->kind == Part::text) return true;
-    paintAhead(*drawable.clip, drawable.place);
-    return isPainted(*drawable.part, drawable.place);
+    paintAhead(*drawable.clip, drawable.transform);
+    return isPainted(*drawable.part, drawable.transform);
 }
 
-void PaintingCache::prefetch(const Clip& clip, const QTransform& place) {
-    const bool isUpright = sameLinear(place, QTransform::fromScale(scale_, scale_));
-    paintAhead(clip, isUpright ? place : uprightFor(*clip.part(), place));
+void PaintingCache::prefetch(const Clip& clip, const QTransform& transform) {
+    const bool isUpright = sameLinear(transform, QTransform::fromScale(scale_, scale_));
+    paintAhead(clip, isUpright ? transform : uprightFor(*clip.part(), transform));
 }
 
 void PaintingCache::forgetOld(std::span<const Drawable> seen) {
-    if (++pictures_ % 16 != 0) return;
+    if (++framesPainted_ % 16 != 0) return;
     std::erase_if(single_, [](const auto& entry) { return entry.second.source.expired(); });
     std::erase_if(groups_, [](const auto& entry) { return entry.second.cached.source.expired(); });
 
     for (const Drawable& drawable : seen) {
-        const QTransform place = drawable.soft ? uprightFor(*drawable.part, drawable.place) : drawable.place;
-        const auto single = single_.find(CacheKey(drawable.part, place, drawable.text));
+        const QTransform transform =
+            drawable.soft ? uprightFor(*drawable.part, drawable.transform) : drawable.transform;
+        const auto single = single_.find(CacheKey(drawable.part, transform, drawable.text));
         if (single != single_.end())
-            single->second.used = pictures_;
+            single->second.used = framesPainted_;
         else if (!drawable.group && drawable.part->kind != Part::text)
-            paintAhead(*drawable.clip, place);  // hidden so far, but may become visible
+            paintAhead(*drawable.clip, transform);  // hidden so far, but may become visible
         const auto group = groups_.find(drawable.clip);
-        if (group != groups_.end()) group->second.cached.used = pictures_;
+        if (group != groups_.end()) group->second.cached.used = framesPainted_;
     }
     const quint64 screens = std::max(1, int(scale_ * scale_));
-    const quint64 oldest = pictures_ - std::min<quint64>(pictures_, 256 / screens);
+    const quint64 oldest = framesPainted_ - std::min<quint64>(framesPainted_, 256 / screens);
     std::erase_if(single_, [=](const auto& entry) { return entry.second.used < oldest; });
     std::erase_if(groups_, [=](const auto& entry) { return entry.second.cached.used < oldest; });
 }

@@ -15,14 +15,14 @@ struct Drawable {
     const Clip* clip = nullptr;          ///< valid while the clip is on the screen
     std::weak_ptr<const Symbol> source;  ///< the symbol that has this part
     const Part* part = nullptr;
-    QTransform place;  ///< transform to pixels
+    QTransform transform;  ///< transform to pixels
     double alpha = 1;
-    QRect window;  ///< clip region in pixels: nothing shows outside
+    QRect visibleRect;  ///< clip region in pixels: nothing shows outside
     QString text;
     std::shared_ptr<const Group> group;
     QRect area;          ///< bounding box in pixels
     bool soft = false;   ///< painted from an upright copy, because it turns or grows
-    bool moves = false;  ///< its place or opacity has changed since the last picture
+    bool moves = false;  ///< its transform or opacity has changed since the last picture
 
     bool operator==(const Drawable& other) const;  ///< true if they look the same, even if their clips differ
     bool isGone() const { return !group && source.expired(); }  ///< true once its level is gone
@@ -74,7 +74,7 @@ public:
     /// Starts a sharp painting on another thread; true once it is done.
     [[nodiscard]] bool prepareSharp(const Drawable& drawable);
     /// Paints a clip before it is needed: it will soon be visible at that place, and may turn there.
-    void prefetch(const Clip& clip, const QTransform& place);
+    void prefetch(const Clip& clip, const QTransform& transform);
 
     /// Call this after each picture. Keeps what is on the screen or was there lately, but nothing of a level
     /// that was left.
@@ -89,7 +89,7 @@ private:
     };
     /// The key in the cache: a part of a picture, as turned and scaled, and its text if it has one.
     struct CacheKey {
-        CacheKey(const Part* part, const QTransform& place, QString text = {});
+        CacheKey(const Part* part, const QTransform& transform, QString text = {});
         bool operator==(const CacheKey&) const = default;
 
         const Part* part;
@@ -106,19 +106,20 @@ private:
         CacheEntry cached;
     };
 
-    QTransform uprightFor(const Part& part, const QTransform& place) const;
-    CacheEntry& keep(const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& place);
+    QTransform uprightFor(const Part& part, const QTransform& transform) const;
+    CacheEntry& keep(
+        const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& transform);
     QTransform readyUpright(const Drawable& drawable);
     const CacheEntry* known(
-        const Part& part, const QTransform& place) const;  ///< null if it was never asked for
-    bool isPainted(const Part& part, const QTransform& place) const;
-    void paintAhead(const Clip& clip, const QTransform& place);
-    const Painting& painted(const Drawable& drawable, const QTransform& place);
+        const Part& part, const QTransform& transform) const;  ///< null if it was never asked for
+    bool isPainted(const Part& part, const QTransform& transform) const;
+    void paintAhead(const Clip& clip, const QTransform& transform);
+    const Painting& painted(const Drawable& drawable, const QTransform& transform);
     const Painting& ofGroup(const Drawable& drawable);
 
     double scale_ = 1;
     std::unordered_map<CacheKey, CacheEntry, Hash> single_;
     std::unordered_map<const Clip*, CachedGroup> groups_;
-    quint64 pictures_ = 0;
+    quint64 framesPainted_ = 0;
     QThreadPool ahead_;
 };

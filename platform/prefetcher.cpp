@@ -13,7 +13,7 @@ void Prefetcher::update(const Clip* film, const QTransform& toScreen, const QRec
     if (!isKnown) ahead_ = film->newInstance();
     ahead_->goTo(next);
     for (const ClipPointer& child : ahead_->children())
-        paint(*child, film->placeOnCanvas() * toScreen, screen);
+        paint(*child, film->transformOnCanvas() * toScreen, screen);
 }
 
 /// True if all pictures that this one shows on that frame have been read. If not, the next of them is being
@@ -33,9 +33,9 @@ bool Prefetcher::isRead(const Symbol& picture, int frame) {
 }
 
 void Prefetcher::paint(Clip& clip, const QTransform& around, const QRect& screen) {
-    const QTransform place = clip.place() * around;
+    const QTransform transform = clip.transform() * around;
     const Part* part = clip.part();
-    if (part && part->kind == Part::drawing && place.mapRect(part->reach).intersects(screen))
-        cache_.prefetch(clip, place);
-    for (const ClipPointer& child : clip.children()) paint(*child, place, screen);
+    if (part && part->kind == Part::drawing && transform.mapRect(part->reach).intersects(screen))
+        cache_.prefetch(clip, transform);
+    for (const ClipPointer& child : clip.children()) paint(*child, transform, screen);
 }

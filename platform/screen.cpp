@@ -35,7 +35,7 @@ bool Screen::needsPainting() const {
 // ---------------------------------------------------------------- what is visible
 
 void Screen::collect(
-    Clip& clip, const QTransform& around, double alpha, QRect window, std::vector<Drawable>& drawables) {
+    Clip& clip, const QTransform& around, double alpha, QRect visibleRect, std::vector<Drawable>& drawables) {
     if (!clip.shown() || clip.alpha() <= 0 || (clip.part() && clip.part()->kind == Part::area)) return;
     const size_t first = drawables.size();
     const auto inside = std::ptrdiff_t(animated_.size());
@@ -45,46 +45,48 @@ void Screen::collect(
     if (playsHere) film_ = &clip;
     const bool inFilm = std::exchange(inFilm_, inFilm_ || playsHere);
     const bool byClock = std::exchange(byClock_, byClock_ || next);
-    const bool asOne = collectParts(clip, around, alpha, window, drawables);
+    const bool asOne = collectParts(clip, around, alpha, visibleRect, drawables);
     inFilm_ = inFilm, byClock_ = byClock;
     if (!next && !(asOne && std::ptrdiff_t(animated_.size()) > inside)) return;
     animated_.erase(animated_.begin() + inside, animated_.end());
-    animated_.push_back({&clip, around, alpha, window, first, drawables.size() - first, inFilm_});
+    animated_.push_back({&clip, around, alpha, visibleRect, first, drawables.size() - first, inFilm_});
 }
 
 bool Screen::collectParts(
-    Clip& clip, const QTransform& around, double alpha, QRect window, std::vector<Drawable>& drawables) {
+    Clip& clip, const QTransform& around, double alpha, QRect visibleRect, std::vector<Drawable>& drawables) {
     const Part* part = clip.part();
     const double ownAlpha = clip.alphaNow();
     if (ownAlpha <= 0.004) return false;
-    const QTransform place = clip.place() * around;
-    if (const auto ownWindow = clip.window()) window &= place.mapRect(*ownWindow).toAlignedRect();
-    if (window.isEmpty()) return false;
+    const QTransform transform = clip.transform() * around;
+    if (const auto ownRect = clip.visibleRect()) visibleRect &= transform.mapRect(*ownRect).toAlignedRect();
+    if (visibleRect.isEmpty()) return false;
     alpha *= ownAlpha;
 
     if (part && (part->kind == Part::drawing || part->kind == Part::text)) {
         const QString text = part->kind == Part::text ? clip.text() : QString();
         if (part->kind == Part::text && text.isEmpty()) return false;
         const QRectF box = part->kind == Part::text ? part->style.box : part->reach;
-        const QRect area = place.mapRect(box).toAlignedRect().adjusted(-1, -1, 1, 1) & window;
+        const QRect area = transform.mapRect(box).toAlignedRect().adjusted(-1, -1, 1, 1) & visibleRect;
         if (area.isEmpty()) return false;
-        drawables.push_back({&clip, clip.symbolAround(), part, place, alpha, window, text, nullptr, area});
+        drawables.push_back(
+            {&clip, clip.symbolAround(), part, transform, alpha, visibleRect, text, nullptr, area});
         compareWithLast(drawables.back());
         return false;
     }
     const bool asOne = clip.glow().isValid() || (ownAlpha < 1 && clip.children().size() > 1);
     if (asOne)
-        collectGroup(clip, place, alpha, window, drawables);
+        collectGroup(clip, transform, alpha, visibleRect, drawables);
     else
-        for (const ClipPointer& child : clip.children()) collect(*child, place, alpha, window, drawables);
+        for (const ClipPointer& child : clip.children())
+            collect(*child, transform, alpha, visibleRect, drawables);
     return asOne;
 }
 
 /// Places the parts of a group relative to its corner, so that a group that only moves keeps its painting.
-void Screen::collectGroup(
-    Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Drawable>& drawables) {
-    const QPoint corner(qRound(place.dx()), qRound(place.dy()));
-    const QTransform inside = place * QTransform::fromTranslate(-corner.x(), -corner.y());
+void Screen::collectGroup(Clip& clip, const QTransform& transform, double alpha, QRect visibleRect,
+    std::vector<Drawable>& drawables) {
+    const QPoint corner(qRound(transform.dx()), qRound(transform.dy()));
+    const QTransform inside = transform * QTransform::fromTranslate(-corner.x(), -corner.y());
     auto group = std::make_shared<Drawable::Group>();
     group->glow = clip.glow();
     const QRect far(-4096, -4096, 8192, 8192);
@@ -93,10 +95,11 @@ void Screen::collectGroup(
     for (const Drawable& drawable : group->drawables) area |= drawable.area;
     if (area.isEmpty()) return;
     if (group->glow.isValid()) area.adjust(-40, -40, 40, 40);
-    area = area.translated(corner) & window;
+    area = area.translated(corner) & visibleRect;
     if (area.isEmpty()) return;
     const QTransform wandered = QTransform::fromTranslate(corner.x(), corner.y());
-    drawables.push_back({&clip, clip.symbolAround(), clip.part(), wandered, alpha, window, {}, group, area});
+    drawables.push_back(
+        {&clip, clip.symbolAround(), clip.part(), wandered, alpha, visibleRect, {}, group, area});
     compareWithLast(drawables.back());
 }
 
@@ -108,16 +111,16 @@ void Screen::compareWithLast(Drawable& drawable) {
     const auto known = last_.find(drawable.clip);
     const Appearance* last =
         known != last_.end() && known->second.part == drawable.part ? &known->second : nullptr;
-    drawable.moves = last && (last->place != drawable.place || last->alpha != drawable.alpha);
-    const bool turns = last ? !sameLinear(last->turned, drawable.place) : inFilm_;
-    Appearance now{
-        drawable.part, drawable.place, drawable.alpha, last && !turns ? last->turned : drawable.place};
+    drawable.moves = last && (last->transform != drawable.transform || last->alpha != drawable.alpha);
+    const bool turns = last ? !sameLinear(last->turned, drawable.transform) : inFilm_;
+    Appearance now{drawable.part, drawable.transform, drawable.alpha,
+        last && !turns ? last->turned : drawable.transform};
     if (last && !turns) {  // turned too little to see: keeps its painting
         const QTransform& stood = last->turned;
-        drawable.place.setMatrix(stood.m11(), stood.m12(), 0, stood.m21(), stood.m22(), 0,
-            drawable.place.dx(), drawable.place.dy(), 1);
+        drawable.transform.setMatrix(stood.m11(), stood.m12(), 0, stood.m21(), stood.m22(), 0,
+            drawable.transform.dx(), drawable.transform.dy(), 1);
     }
-    const bool isUpright = drawable.group || sameLinear(drawable.place, toScreen());
+    const bool isUpright = drawable.group || sameLinear(drawable.transform, toScreen());
     if (turns && !isUpright) {
         now.soft = true;
         now.inFilm = inFilm_;
@@ -168,10 +171,10 @@ QRegion Screen::updateAnimated() {
         const auto end = first + std::ptrdiff_t(one.count);
         std::move(rest, first, std::back_inserter(drawables));
         rest = end;
-        const size_t place = drawables.size();
+        const size_t begin = drawables.size();
         inFilm_ = one.inFilm;
-        collect(*one.clip, one.around, one.alpha, one.window, drawables);
-        region += difference({first, end}, std::span(drawables).subspan(place));
+        collect(*one.clip, one.around, one.alpha, one.visibleRect, drawables);
+        region += difference({first, end}, std::span(drawables).subspan(begin));
     }
     inFilm_ = false;
     std::move(rest, drawables_.end(), std::back_inserter(drawables));
@@ -224,24 +227,24 @@ QRegion Screen::paint() {
 
 /// Paints large moving things, and all that is in front of them, over a copy of the rest.
 void Screen::paintOnBackdrop(const QRect& piece) {
-    std::vector<Drawable> place, over;
-    place.reserve(drawables_.size());
+    std::vector<Drawable> behind, over;
+    behind.reserve(drawables_.size());
     QRegion covered;
     for (const Drawable& drawable : drawables_) {
         const bool isOver =
             (drawable.moves && isLarge(drawable.area.size())) || covered.intersects(drawable.area);
-        (isOver ? over : place).push_back(drawable);
+        (isOver ? over : behind).push_back(drawable);
         if (isOver) covered += drawable.area;
     }
-    paint(image_, over, piece, backdropOf(std::move(place)));
+    paint(image_, over, piece, backdropOf(std::move(behind)));
 }
 
-/// Returns the backdrop of this place, after repainting what has changed.
-const QImage& Screen::backdropOf(std::vector<Drawable> place) {
+/// Returns an image that shows the drawables `behind`, after repainting what has changed.
+const QImage& Screen::backdropOf(std::vector<Drawable> behind) {
     const QRegion whole = image_.rect();
     QRegion changed;
     auto known = std::ranges::find_if(backdrops_, [&](const Backdrop& backdrop) {
-        changed = difference(backdrop.drawables, place);
+        changed = difference(backdrop.drawables, behind);
         return !backdrop.image.isNull() && !(whole - changed).isEmpty();
     });
     if (known == backdrops_.end()) {
@@ -251,8 +254,8 @@ const QImage& Screen::backdropOf(std::vector<Drawable> place) {
     std::rotate(backdrops_.begin(), known, known + 1);
     auto& [drawables, image] = backdrops_.front();
     if (changed.isEmpty()) return image;
-    for (const QRect& piece : apart(changed)) paint(image, place, piece);
-    drawables = std::move(place);
+    for (const QRect& piece : apart(changed)) paint(image, behind, piece);
+    drawables = std::move(behind);
     return image;
 }
 

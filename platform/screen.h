@@ -20,7 +20,7 @@ private:
     /// How something was shown in one picture of the screen.
     struct Appearance {
         const Part* part;
-        QTransform place;
+        QTransform transform;
         double alpha;
         QTransform turned;  ///< its transform when it last turned or grew
         bool soft = false;
@@ -40,7 +40,7 @@ private:
         Clip* clip;
         QTransform around;
         double alpha;
-        QRect window;
+        QRect visibleRect;
         size_t first, count;  ///< the clip's part of `drawables_`
         bool inFilm;
     };
@@ -49,16 +49,16 @@ private:
     QTransform toScreen() const;
     QRegion updateAll();       ///< returns what changed
     QRegion updateAnimated();  ///< returns what changed if only time has passed
-    void collect(
-        Clip& clip, const QTransform& around, double alpha, QRect window, std::vector<Drawable>& drawables);
-    bool collectParts(Clip& clip, const QTransform& around, double alpha, QRect window,
+    void collect(Clip& clip, const QTransform& around, double alpha, QRect visibleRect,
+        std::vector<Drawable>& drawables);
+    bool collectParts(Clip& clip, const QTransform& around, double alpha, QRect visibleRect,
         std::vector<Drawable>& drawables);  ///< true if they are painted as one group
-    void collectGroup(
-        Clip& clip, const QTransform& place, double alpha, QRect window, std::vector<Drawable>& drawables);
+    void collectGroup(Clip& clip, const QTransform& transform, double alpha, QRect visibleRect,
+        std::vector<Drawable>& drawables);
     void compareWithLast(Drawable& drawable);
     static QRegion difference(std::span<const Drawable> before, std::span<const Drawable> now);
     void paintOnBackdrop(const QRect& piece);
-    const QImage& backdropOf(std::vector<Drawable> place);
+    const QImage& backdropOf(std::vector<Drawable> behind);
     void paint(
         QImage& image, const std::vector<Drawable>& drawables, const QRect& area, const QImage& behind = {});
     bool isLarge(QSize size) const;

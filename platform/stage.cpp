@@ -29,10 +29,10 @@ bool takesFinger(const Clip& clip, QPointF at) {
 Found find(Clip& clip, QPointF atParent, Clip* named) {
     if (!clip.shown() || clip.input() == Input::none) return {};
     bool possible = false;
-    const QTransform back = clip.place().inverted(&possible);
+    const QTransform back = clip.transform().inverted(&possible);
     if (!possible) return {};  // scaled to nothing
     const QPointF at = back.map(atParent);
-    if (const auto window = clip.window(); window && !window->contains(at)) return {};
+    if (const auto visibleRect = clip.visibleRect(); visibleRect && !visibleRect->contains(at)) return {};
     if (!clip.name().isEmpty()) named = &clip;
 
     Found found{takesFinger(clip, at), named};
@@ -47,7 +47,7 @@ Found find(Clip& clip, QPointF atParent, Clip* named) {
 
 Found findOn(Clip& root, QPointF at) {
     if (!QRectF(QPointF(), QSizeF(Stage::size)).contains(at)) return {};
-    return find(root, root.parent() ? root.parent()->placeOnCanvas().inverted().map(at) : at, &root);
+    return find(root, root.parent() ? root.parent()->transformOnCanvas().inverted().map(at) : at, &root);
 }
 
 std::vector<ClipPointer> chainFrom(Clip* clip) {

@@ -91,10 +91,10 @@ struct Part {
     QString name;  ///< for code to find it; may be empty
     int line = 0;
     Frames on;
-    QTransform place;
+    QTransform transform;
     double alpha = 1;
     bool touchable = true;
-    std::optional<QRectF> window;
+    std::optional<QRectF> visibleRect;
     std::vector<Motion> motions;
     QString id;     ///< a drawing's id in the artwork, or an instance's symbol name
     QString tones;  ///< the two colours of an instance; empty: as drawn

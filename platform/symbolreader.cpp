@@ -170,7 +170,7 @@ private:
             throw PictureFault{element.lineNumber(), "nobody is there to carry it"};
         part.touchable = property(element, "pointer-events") != "none";
         element.removeAttribute("display");
-        if (element.hasAttribute("data-window")) part.window = rectangle(element, "data-window");
+        if (element.hasAttribute("data-window")) part.visibleRect = rectangle(element, "data-window");
 
         const QString tag = element.tagName();
         const bool shape = tag != "g" && tag != "text" && tag != "image";
@@ -179,7 +179,7 @@ private:
             addDrawing(element, symbol, std::move(part)).appendChild(element);
             return;
         }
-        part.place = readTransform(element.attribute("transform"));
+        part.transform = readTransform(element.attribute("transform"));
         const QString opacity = property(element, "opacity");
         part.alpha = opacity.isEmpty() ? 1 : opacity.toDouble();
         element.removeAttribute("transform");
@@ -264,7 +264,7 @@ private:
         QDomElement group = addDrawing(element, *inside, {});
         group.appendChild(element);
         if (unseen) inside->parts.back().kind = Part::area;
-        if (part.name.isEmpty() && part.place.isIdentity()) {
+        if (part.name.isEmpty() && part.transform.isIdentity()) {
             Part only = inside->parts.back();
             only.on = part.on;
             only.touchable = part.touchable;
@@ -419,7 +419,7 @@ private:
                 12;  // lines and their sharp corners can reach a little further than the bounding box
             part.reach = part.box.adjusted(-stroke, -stroke, stroke, stroke);
             if (!edge.isEmpty() && part.with.isEmpty()) part.reach &= edge;
-            const bool fast = part.name.isEmpty() && part.place.isIdentity() && part.motions.empty();
+            const bool fast = part.name.isEmpty() && part.transform.isIdentity() && part.motions.empty();
             if (part.inside) finish(*part.inside, artwork, fast ? edge : QRectF());
         }
     }

@@ -41,12 +41,12 @@ static int play() {
 }
 
 int main(int count, char** arguments) {
-    const QByteArray wish = count > 1 ? arguments[1] : "";
-    if (wish == "--look" || wish == "--listen")
+    const QByteArray option = count > 1 ? arguments[1] : "";
+    if (option == "--look" || option == "--listen")
         qputenv("QT_QPA_PLATFORM", "offscreen");  // neither needs a window
     QGuiApplication application(count, arguments);
     QGuiApplication::setApplicationName("quillmarsh");
-    if (wish == "--look") return look(application.arguments().mid(2));
-    if (wish == "--listen") return listen(application.arguments().value(2));
+    if (option == "--look") return look(application.arguments().mid(2));
+    if (option == "--listen") return listen(application.arguments().value(2));
     return play();
 }

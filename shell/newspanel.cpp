@@ -18,7 +18,7 @@ NewsPanel::NewsPanel(Shell& shell) : shell_(shell) {
 bool NewsPanel::hasNews() const {
     if (shell_.news.isOutdated() || shell_.news.hasNewGame() || shell_.links.exists(Link::contact))
         return true;
-    return place(bars[0]) || place(bars[1]);
+    return gameShownBy(bars[0]) || gameShownBy(bars[1]);
 }
 
 /// Fills and opens the panel. If there is no newer version, the current one is shown only in place of an
@@ -28,14 +28,14 @@ void NewsPanel::NewsFun() {
     shell_.news.showGame(panel, shell_.news.hasNewGame());
     shell_.news.showVersion(panel);
     const bool versionKnown = !shell_.news.product().version1.isEmpty();
-    panel["row.newupdate"].show(shell_.news.isOutdated() || (versionKnown && !place(bars[0])));
+    panel["row.newupdate"].show(shell_.news.isOutdated() || (versionKnown && !gameShownBy(bars[0])));
     for (const Bar& bar : bars) showBar(bar);
     closeGaps(panel["row"]);
     panel.show(hasNews());
 }
 
 /// Games without a page are skipped.
-int NewsPanel::place(const Bar& bar) const {
+int NewsPanel::gameShownBy(const Bar& bar) const {
     const auto& games = shell_.machine.build.*bar.games;
     for (size_t place = size_t(shell_.configuration[bar.position]); place <= games.size(); ++place)
         if (*games[place - 1].page) return int(place);
@@ -44,13 +44,13 @@ int NewsPanel::place(const Bar& bar) const {
 
 void NewsPanel::showBar(const Bar& bar) {
     Clip& clip = shell_["Newspanel.row"][Name(bar.clip)];
-    clip.show(place(bar));
-    clip["m1"].goTo(std::max(1, place(bar)));
+    clip.show(gameShownBy(bar));
+    clip["m1"].goTo(std::max(1, gameShownBy(bar)));
     Shell::onPress(clip["N1"], [this, &bar] { gamebarFun(bar); });
 }
 
 void NewsPanel::gamebarFun(const Bar& bar) {
-    const int shown = place(bar);
+    const int shown = gameShownBy(bar);
     const settings::OtherGame& game = (shell_.machine.build.*bar.games)[size_t(shown) - 1];
     shell_.sounds.ClickSound();
     shell_.links.open(QUrl(game.page));

@@ -11,8 +11,9 @@ private:
     struct Bar;
     static const Bar bars[2];
 
-    void NewsFun();                   ///< fills and opens the panel
-    int place(const Bar& bar) const;  ///< number of the game that the bar shows, from 1; 0 after the last one
+    void NewsFun();  ///< fills and opens the panel
+    /// Returns the number of the game that the bar shows, from 1; 0 after the last one.
+    int gameShownBy(const Bar& bar) const;
     void showBar(const Bar& bar);
     void gamebarFun(const Bar& bar);  ///< opens the bar's game and moves on to the next
     bool hasNews() const;

@@ -4,7 +4,7 @@
 #include "ui/elements.h"
 
 RunningLevel::RunningLevel(Shell& shell, Pause& pause) : shell_(shell), buttons_(shell, *this, pause) {
-    pause.begins.add([this] { keep(); });
+    pause.begins.add([this] { save(); });
     shell.economy.balanceChanged.add([this] {
         if (level_ && level_->inPlay()) {
             level_->updateCoins();
@@ -80,7 +80,7 @@ bool RunningLevel::FileAfterloaded(std::unique_ptr<Module> module, int number) {
 }
 
 void RunningLevel::openLanguageScreen() {
-    keep();
+    save();
     level_->removel();
     shell_["MC1"].hide();
     shell_.goTo("LangBg");
@@ -135,7 +135,7 @@ std::shared_ptr<Module> RunningLevel::endTouchBeforeUnloading(std::unique_ptr<Mo
 
 // ---------------------------------------------------------------- saving
 
-void RunningLevel::keep() {
+void RunningLevel::save() {
     if (!level_) return;
     if (level_->inPlay()) keepProgress();
     storeData1(level_->record());

@@ -67,7 +67,7 @@ private:
     void shared_object(int level, Clip& panel) override;
 
     std::shared_ptr<Module> endTouchBeforeUnloading(std::unique_ptr<Module> module) const;
-    void keep();
+    void save();
     void keepProgress();
     void remove();
 

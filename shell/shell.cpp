@@ -1,6 +1,6 @@
 #include "shell/shell.h"
 
-static ClipPointer standOn(Machine& machine) {
+static ClipPointer addTimeline(Machine& machine) {
     Q_INIT_RESOURCE(shell);
     machine.library.add(":/shell");
     const ClipPointer timeline = machine.library.create("shell");
@@ -8,8 +8,8 @@ static ClipPointer standOn(Machine& machine) {
     return timeline;
 }
 
-Shell::Shell(Machine& ground, Device& phone)
-    : Scope(ground.clock), machine(ground), device(phone), timeline(standOn(ground)) {
+Shell::Shell(Machine& hostMachine, Device& hostDevice)
+    : Scope(hostMachine.clock), machine(hostMachine), device(hostDevice), timeline(addTimeline(hostMachine)) {
     shop.earned = [this] { cloud.CheckNetBeforeSave(); };
     links.add(Link::earnCoins, [this] { shop.earnCoins(); }, [this] { return videos.exist(); });
     for (const auto& [link, help] :

@@ -20,7 +20,7 @@
 /// frame.
 class Shell : public Scope {
 public:
-    Shell(Machine& ground, Device& phone);
+    Shell(Machine& hostMachine, Device& hostDevice);
     ~Shell() override;
 
     /// The clip with this path on the timeline.
@@ -58,7 +58,7 @@ public:
         [this](const QUrl& page) { links.open(page); }}};
     PlayerAccount account{*this};
     CloudSave cloud{*this};
-    SaveErrorNotice saving{*this};
+    SaveErrorNotice saveErrorNotice{*this};
     News news{*this};
     NewGamePromotion promotion{*this};
     Rating rating{*this};

@@ -69,7 +69,7 @@ private:
             game.place = {place, {}};
             game.over = place == "cong";
             const Scene* scene = rules.scene(place);
-            if (rules.room(place) || (scene && scene->back.isEmpty())) state.setPlace(place);
+            if (rules.room(place) || (scene && scene->back.isEmpty())) state.setSavedScene(place);
         }
         void start() { goTo(rules.beginning()); }
     };
@@ -82,7 +82,7 @@ private:
         StepState steps(picture, turn.state);
         const size_t at = steps.firstOpen();
         if (const auto* enter = std::get_if<Enter>(&picture.steps[at].deed)) return turn.goTo(enter->scene);
-        if (demand.drop && !demand.drop->comesBack) turn.state.drop(demand.drop->item);
+        if (demand.drop && !demand.drop->comesBack) turn.state.remove(demand.drop->item);
         if (demand.pickup) turn.state.take(demand.pickup->item);
         steps.count(at, demand);
     }

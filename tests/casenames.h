@@ -137,7 +137,7 @@ private:
     /// Looks for each part at its own step, because it may exist only there.
     void look(Clip& view, Clip& around, const StepClip& picture) {
         counted(picture.counts);
-        asks(picture.there);
+        asks(picture.existsWhen);
         const auto clip = [&]() -> Clip& {
             return picture.clip.isEmpty() ? around : appearing(around, picture.clip);
         };

@@ -38,7 +38,7 @@ TEST_F(Puzzles, PicturesSeemToMoveWhenTheySwap) {
     tap("a2");
     const auto look = [this](const QString& picture) {
         const Clip& clip = *board().findWithin(picture);
-        return std::pair(clip.frame(), clip.placeOnCanvas());
+        return std::pair(clip.frame(), clip.transformOnCanvas());
     };
     const auto wheel = look("c1"), spark = look("c2");
     player.tap("m1");

@@ -549,12 +549,12 @@ TEST_F(Clips, ARestoredClipIsAsDrawnAndNoLongerMoves) {
     Clip& clip =
         show("<g data-clip='piece' transform='translate(40 30) rotate(90)' opacity='0.5'>" + box + "</g>");
     Clip& piece = clip["piece"];
-    const QTransform drawn = piece.place();
+    const QTransform drawn = piece.transform();
     piece.tween({.x = 500, .scaleX = 2, .rotation = 0, .alpha = 1}, 100, [this] { heard << "arrived"; });
     clock.advance(50);
     piece.restore();
     clock.advance(100);
-    EXPECT_EQ(piece.place(), drawn);
+    EXPECT_EQ(piece.transform(), drawn);
     EXPECT_EQ(piece.alpha(), 0.5);
     EXPECT_EQ(heard, QStringList());
 }

@@ -91,7 +91,7 @@ TEST_F(Puzzles, WaitingPressesAreDroppedWhenTheyNoLongerApply) {
 }
 
 static QStringList looks(const Clip& clip) {
-    const QTransform place = clip.placeOnCanvas();
+    const QTransform place = clip.transformOnCanvas();
     QStringList all{QString("%1 %2 at %3,%4 turned %5 %6 %7")
             .arg(clip.path())
             .arg(clip.frame())

@@ -29,7 +29,7 @@ protected:
         return film;
     }
     static QPointF placeOf(Clip& film, const char* limb) {
-        return film.findWithin(limb)->placeOnCanvas().map(QPointF());
+        return film.findWithin(limb)->transformOnCanvas().map(QPointF());
     }
     static double between(QPointF a, QPointF b) { return QLineF(a, b).length(); }
 
@@ -162,8 +162,8 @@ TEST_F(Figures, WearBoots) {
         film.goTo(frame);
         for (const auto& [boot, limb] : {std::pair{"shaft", "rightshin"}, {"shoe", "rightfoot"}})
             for (const QPointF point : {QPointF(), QPointF(10, 0), QPointF(0, 10)})
-                EXPECT_LT(between(film.findWithin(boot)->placeOnCanvas().map(point),
-                              film.findWithin(limb)->placeOnCanvas().map(point)),
+                EXPECT_LT(between(film.findWithin(boot)->transformOnCanvas().map(point),
+                              film.findWithin(limb)->transformOnCanvas().map(point)),
                     0.5)
                     << boot << " on frame " << frame;
     }

@@ -13,7 +13,7 @@ QByteArray row(const QString& kind, int count, int frames, int y);
 using Order = std::vector<int>;
 
 /// A player, and puzzles in the pictures of the first case or on boards drawn for a test.
-class Puzzles : public testing::Test, public PuzzlePlace {
+class Puzzles : public testing::Test, public PuzzleHost {
 public:
     Puzzles() {
         MissingNames::take();  // forgets what other tests have reported

@@ -124,7 +124,7 @@ protected:
         for (const Part& part : symbol.parts) {
             Times now = times;
             now.emplace_back(clip, part.on);
-            const QTransform here = part.place * around;
+            const QTransform here = part.transform * around;
             if (part.kind == Part::text) read(part, here);
             if (!part.touchable) continue;
             if (part.kind == Part::drawing && here.mapRect(part.box).contains(canvas)) ++layer;

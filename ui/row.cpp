@@ -6,7 +6,7 @@
 #include "platform/clip.h"
 
 static QPointF drawnAt(const Clip* button) {
-    const QTransform place = button->placeAsDrawn();
+    const QTransform place = button->transformAsDrawn();
     return {place.dx(), place.dy()};
 }
 

@@ -5,7 +5,7 @@
 
 #include "engine/puzzles/search.h"
 
-Dials::Dials(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+Dials::Dials(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < config_.start.size(); ++i)
         control(i).on(Touch::click, "puzzle", whileAlive([this, i] { tap(i); }));
     if (!config_.handle.isEmpty())

@@ -30,7 +30,7 @@ public:
         std::vector<std::vector<int>> windows = {};  ///< what each window shows at each position; `goal` then
                                                      ///< names these pictures
     };
-    Dials(PuzzlePlace& place, Config config);
+    Dials(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override;

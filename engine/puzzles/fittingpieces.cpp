@@ -2,7 +2,7 @@
 
 static constexpr int flightTime = 500, restTime = 100;  ///< milliseconds; `flightTime` is half a flight
 
-FittingPieces::FittingPieces(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+FittingPieces::FittingPieces(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < config_.pieces; ++i)
         part("g", i).on(Touch::press, "puzzle", whileAlive([this, i] { fly(i); }));
     if (!config_.tries) return;

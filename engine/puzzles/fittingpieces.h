@@ -18,7 +18,7 @@ public:
         Name sound;
         int tries = 0;  ///< 0: the pieces aren't hidden
     };
-    FittingPieces(PuzzlePlace& place, Config config);
+    FittingPieces(PuzzleHost& host, Config config);
 
     void deal() override { lay(false); }
     bool solved() const override;

@@ -2,7 +2,7 @@
 
 static constexpr int pressTime = 200, restTime = 150;  ///< milliseconds; `restTime` is to see the last key
 
-KeysInOrder::KeysInOrder(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+KeysInOrder::KeysInOrder(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (int number = 1; number <= config_.keys; ++number)
         key(number).on(Touch::click, "puzzle", whileAlive([this, number] { tap(number); }));
 }

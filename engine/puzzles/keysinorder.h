@@ -19,7 +19,7 @@ public:
         std::vector<size_t> legs = {};  ///< how many keys each leg has; empty: the board doesn't move
         Name wrong = "";                ///< the message after a wrong key
     };
-    KeysInOrder(PuzzlePlace& place, Config config);
+    KeysInOrder(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override { return right_ == config_.order.size(); }

@@ -4,7 +4,7 @@
 
 static constexpr int looking = 500, comparing = 1200;  ///< milliseconds to look at a pair, and at a mismatch
 
-Pairs::Pairs(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+Pairs::Pairs(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < cards(); ++i)
         clip(i).on(Touch::press, "puzzle", whileAlive([this, i] { tap(i); }));
 }

@@ -13,7 +13,7 @@ public:
         bool faceDown = false;
         Name sound = "";
     };
-    Pairs(PuzzlePlace& place, Config config);
+    Pairs(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override;

@@ -6,7 +6,7 @@
 
 static constexpr int lookTime = 200;  ///< milliseconds
 
-SlidingPieces::SlidingPieces(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+SlidingPieces::SlidingPieces(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < config_.start.size(); ++i) {
         clip(i).on(Touch::press, "puzzle", whileAlive([this, i] { tap(i); }));
         clip(i).on(Touch::release, "puzzle", whileAlive([this, i] { drop(i); }));

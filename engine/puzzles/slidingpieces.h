@@ -23,7 +23,7 @@ public:
         int time = 500;                 ///< milliseconds of a slide
         QColor rightGlow = {};          ///< the glow of every piece in its right place
     };
-    SlidingPieces(PuzzlePlace& place, Config config);
+    SlidingPieces(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override;

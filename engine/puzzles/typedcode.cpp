@@ -6,7 +6,7 @@ static constexpr int lookTime = 100;  ///< milliseconds to see the last characte
 static constexpr int tryTime = 200;   ///< milliseconds from the `check` key to the answer
 static constexpr int blinkTime = 600;
 
-TypedCode::TypedCode(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+TypedCode::TypedCode(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t key = 0; key < config_.writes.size(); ++key)
         part(config_.key, key).on(Touch::press, "puzzle", whileAlive([this, key] { tap(key); }));
     const auto listen = [this](const Name& key, const Action& deed) {

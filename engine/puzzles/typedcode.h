@@ -21,7 +21,7 @@ public:
         Name undo = "";     ///< the key that erases the last character; without it, a key too many erases all
         Name sound = "";
     };
-    TypedCode(PuzzlePlace& place, Config config);
+    TypedCode(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override { return written_ == config_.code; }

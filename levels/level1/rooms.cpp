@@ -30,7 +30,7 @@ static const StepClip leak{
     .clip = "mc12.mc12a",
     .counts = oilHasSpread,
     .steps = {{"a1", play()}, {"a2"}},
-    .there = !puddleWiped,
+    .existsWhen = !puddleWiped,
 };
 
 static const Room workshop{

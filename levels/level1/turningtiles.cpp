@@ -6,7 +6,7 @@ namespace level1 {
 static constexpr int moveTime = 500;
 static constexpr int restTime = 300;  ///< to see the result of an exchange
 
-TurningTiles::TurningTiles(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+TurningTiles::TurningTiles(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < config_.start.size(); ++i) {
         part("a", i).on(Touch::click, "puzzle", whileAlive([this, i] { turn(i); }));
         part("n", i).on(Touch::press, "puzzle", whileAlive([this, i] { refuse({&part("n", i)}); }));

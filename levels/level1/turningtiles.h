@@ -15,7 +15,7 @@ public:
         std::vector<int> start, goal;  ///< each holder's picture, by its frame; which way up doesn't matter
         Name sound;
     };
-    TurningTiles(PuzzlePlace& place, Config config);
+    TurningTiles(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override { return pictures_ == config_.goal; }

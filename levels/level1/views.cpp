@@ -97,7 +97,7 @@ static const StepClip drippingTap{
     .counts = oilHasSpread,
     .steps = {{"a1", play()}, {"a2"}},
     .loops = {{.clip = "drop", .sound = "oil", .lasts = !puddleWiped}},
-    .there = !puddleWiped,
+    .existsWhen = !puddleWiped,
 };
 
 static const StepClip benchTop{.counts = toolBoxTaken, .steps = {{"", take("obj14", ToolBox)}}};

@@ -2,7 +2,7 @@
 
 namespace level2 {
 
-MovingTarget::MovingTarget(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+MovingTarget::MovingTarget(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     button().on(Touch::press, "puzzle", whileAlive([this] { shoot(); }));
     target().onFrame("p1", whileAlive([this] {
         if (inSight()) play(config_.comes);

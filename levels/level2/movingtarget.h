@@ -15,7 +15,7 @@ public:
         int from, to;                ///< first and last frame with the target in the sight
         Name comes = "", shot = "";  ///< sounds
     };
-    MovingTarget(PuzzlePlace& place, Config config);
+    MovingTarget(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override { return hit_; }

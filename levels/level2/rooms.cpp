@@ -27,7 +27,7 @@ static const StepClip hangingHook{.clip = "hangingHook", .steps = {
 static const StepClip flyingRope{.clip = "shooting.hand1", .steps = {
     {"a1", Wait{hookHit}, {}, ropeHangsAcross},
     {"a3"},
-}, .cues = {{"s1", "sound20"}, {"s2", "sound21"}}, .there = ropeGunInBracket && !ropeHangsAcross};
+}, .cues = {{"s1", "sound20"}, {"s2", "sound21"}}, .existsWhen = ropeGunInBracket && !ropeHangsAcross};
 
 static const Room hall{
     .scene = "main1",

@@ -10,7 +10,7 @@ static constexpr size_t side = 3, arrows = 4;
 static constexpr int nothing = 6;
 static constexpr int moveTime = 200, turnTime = 250;  ///< milliseconds
 
-TurningArrow::TurningArrow(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+TurningArrow::TurningArrow(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < config_.start.size(); ++i)
         part("a", i).on(Touch::press, "puzzle", whileAlive([this, i] { choose(i); }));
     for (size_t i = 0; i < arrows; ++i)

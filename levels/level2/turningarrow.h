@@ -17,7 +17,7 @@ public:
         std::vector<int> start, goal;
         Name chosen = "", moves = "";  ///< sounds
     };
-    TurningArrow(PuzzlePlace& place, Config config);
+    TurningArrow(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override { return lies_.cells == config_.goal; }

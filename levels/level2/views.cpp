@@ -44,8 +44,8 @@ static StepClip stuck(Name clip, std::vector<Cue> rattle, Condition while_) {
         .clip = std::move(clip),
         .steps = {{"a2", Tap{.from = "a1", .again = true}}},
         .cues = std::move(rattle),
-        .there = std::move(while_),
-        .toy = true,
+        .existsWhen = std::move(while_),
+        .optional = true,
     };
 }
 
@@ -116,7 +116,7 @@ static const StepClip emptyFrame{.clip = "mc16", .counts = emptyFrameSteps, .ste
     {"a2", Leave{}},
 }, .cues = {{"s1", "sound13"}}};
 
-static const StepClip beam{.clip = "beam", .steps = {{"a2"}}, .there = projectorRunning, .toy = true};
+static const StepClip beam{.clip = "beam", .steps = {{"a2"}}, .existsWhen = projectorRunning, .optional = true};
 
 // ---------------------------------------------------------------- items from the bag
 

@@ -7,7 +7,7 @@ namespace level3 {
 static constexpr int legTime = 500,
                      restTime = 1500;  ///< milliseconds; a sign takes two legs around a corner
 
-Belt::Belt(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+Belt::Belt(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < config_.signs; ++i)
         part("q", i).on(Touch::press, "puzzle", whileAlive([this, i] { push(int(i) + 1); }));
 }

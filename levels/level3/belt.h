@@ -16,7 +16,7 @@ public:
         std::vector<int> goal;  ///< the signs in the order of the presses, one per place
         Name sound;
     };
-    Belt(PuzzlePlace& place, Config config);
+    Belt(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override { return pushed_ == config_.goal; }

@@ -57,7 +57,7 @@ static const StepClip greatClock{.clip = "time", .steps = {
 
 static const StepClip sleepingIda{.clip = "mc16", .steps = {
     {"", Tap{.again = true, .ready = never(), .otherwise = letHerSleep}, says("asleep", !brassSpiderSeen)},
-}, .there = heardAboutSleepingIda, .toy = true};
+}, .existsWhen = heardAboutSleepingIda, .optional = true};
 
 static const Room office{
     .scene = "main2",
@@ -106,7 +106,7 @@ static const StepClip tornPhoto{.clip = "puzz5", .steps = {
      .deed = Solve{.puzzle = puzzleOf<FittingPieces>({.pieces = 5, .cover = "cover", .reward = "obj18", .sound = "fix"}), .meterSteps = 0},
      .own = tornPhotoWhole},
     {"", take("obj18", TornPhoto, 0), says("gap", !tornPhotoTaken), tornPhotoTaken},
-}, .toy = true};
+}, .optional = true};
 
 static const Room roundTable{
     .scene = "zoom1",

@@ -5,7 +5,7 @@ namespace level4 {
 static constexpr int restTime = 100, legTime = 300,
                      lookTime = 200;  ///< milliseconds; the crank moves over in three legs
 
-ChoosingCrank::ChoosingCrank(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+ChoosingCrank::ChoosingCrank(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < config_.goal.size(); ++i)
         axle(i).on(Touch::press, "puzzle", whileAlive([this, i] { turn(i); }));
     for (const int by : {-1, 1})

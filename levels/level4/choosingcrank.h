@@ -16,7 +16,7 @@ public:
         std::vector<int> goal;      ///< the right frame of each dial; all start at 1
         Name turns, chosen, moves;  ///< sounds of a dial, a button and the moving crank
     };
-    ChoosingCrank(PuzzlePlace& place, Config config);
+    ChoosingCrank(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override;

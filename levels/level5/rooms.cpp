@@ -61,7 +61,7 @@ static const Room practice{
 static const StepClip doctor{.clip = "man1", .counts = doctorLeantBack, .steps = {{"a1", Wait{heardAboutFirstAid}}, {"a2"}}};
 
 static const StepClip cupsOnScreen{
-    .clip = "tv1", .counts = televisionOn, .steps = {{"a1", tap("switch")}, {"a2"}}, .startsOver = true, .toy = true};
+    .clip = "tv1", .counts = televisionOn, .steps = {{"a1", tap("switch")}, {"a2"}}, .startsOver = true, .optional = true};
 
 static const Room hideout{
     .scene = "main2",

@@ -19,9 +19,9 @@ static const StepClip tissuesOnTheDesk{
     .clip = "tissues",
     .counts = tissuesOnTheDeskSteps,
     .steps = {{"", tap()}, {"", Open{"a5"}}},
-    .there = !brassKeyTaken,
+    .existsWhen = !brassKeyTaken,
     .startsOver = true,
-    .toy = true,
+    .optional = true,
 };
 
 /// Shows the box of tissues as it was left: full, with the key in it, or empty.
@@ -29,7 +29,7 @@ static const StepClip boxOnTheDesk{.clip = "box", .steps = {
     {"a1", Wait{.until = never()}, {}, Mark(tissuesSteps, 2)},
     {"a2", Wait{.until = never()}, {}, Mark(tissuesSteps, 3)},
     {"a3"},
-}, .toy = true};
+}, .optional = true};
 
 static const StepClip hammer = answering("mc1.mc1a.hammer", says("hammer"), deskDrawerOpen);
 

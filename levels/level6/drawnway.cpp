@@ -10,7 +10,7 @@ namespace level6 {
 static constexpr double lineLength = 100, stepLength = 20;
 static constexpr int lookTime = 200;  ///< milliseconds
 
-DrawnWay::DrawnWay(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+DrawnWay::DrawnWay(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (int number = 1; number <= config_.dots; ++number)
         dot(number).on(Touch::press, "puzzle", whileAlive([this, number] { begin(number); }));
     for (const Touch end : {Touch::release, Touch::leave})
@@ -49,7 +49,7 @@ void DrawnWay::begin(int number) {
     clue().goTo("a1");
     finger_ = std::make_shared<Clip>(board().library());
     board().add(finger_).set({.x = dot(number).x(), .y = dot(number).y()});
-    followedTo_ = dot(number).placeOnCanvas().map(QPointF());
+    followedTo_ = dot(number).transformOnCanvas().map(QPointF());
     finger_->startDrag(followedTo_);
     finger_->everyFrame(whileAlive([this] { follow(); }));
     follow();
@@ -57,7 +57,7 @@ void DrawnWay::begin(int number) {
 
 /// Joins all dots on the finger's way since the last frame: a quick finger passes some between two frames.
 void DrawnWay::follow() {
-    const QPointF at = finger_->placeOnCanvas().map(QPointF());
+    const QPointF at = finger_->transformOnCanvas().map(QPointF());
     if (!board()["base"].boxOnCanvas().contains(at)) return lift();
     const QLineF way(std::exchange(followedTo_, at), at);
     const int steps = int(way.length() / stepLength) + 1;

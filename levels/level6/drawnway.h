@@ -15,7 +15,7 @@ public:
         int dots;
         std::vector<int> way;
     };
-    DrawnWay(PuzzlePlace& place, Config config);
+    DrawnWay(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override;

@@ -7,7 +7,7 @@ namespace level6 {
 static constexpr int hours = 11, degrees = 30;
 static constexpr int turnTime = 800, lookTime = 100;  ///< milliseconds
 
-HourMaze::HourMaze(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+HourMaze::HourMaze(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (int hour = 1; hour <= hours; ++hour)
         part("r", size_t(hour) - 1).on(Touch::click, "puzzle", whileAlive([this, hour] { turn(hour); }));
 }

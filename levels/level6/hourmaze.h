@@ -17,7 +17,7 @@ public:
         std::map<std::pair<int, int>, int> ways;  ///< from a cell and an hour to the next cell
         Name sound;
     };
-    HourMaze(PuzzlePlace& place, Config config);
+    HourMaze(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override { return ball_ == config_.cells; }

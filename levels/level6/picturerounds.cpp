@@ -8,7 +8,7 @@ namespace level6 {
 
 static constexpr int moveTime = 400;  ///< milliseconds
 
-PictureRounds::PictureRounds(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+PictureRounds::PictureRounds(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < config_.rounds.size(); ++i)
         part("a", i).on(Touch::press, "puzzle", whileAlive([this, i] { push(i); }));
 }

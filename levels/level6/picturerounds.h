@@ -18,7 +18,7 @@ public:
             rounds;                     ///< for each button: its places, in the order in which pictures move
         Name pressed = "", moves = "";  ///< sounds
     };
-    PictureRounds(PuzzlePlace& place, Config config);
+    PictureRounds(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override { return pictures_ == config_.goal; }

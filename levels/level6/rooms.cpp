@@ -106,7 +106,7 @@ static const Room workshop{
 
 // ---------------------------------------------------------------- the station kitchen
 
-static const StepClip atTheTable{.clip = "man", .steps = {{"", Rest{}, says("kitchen", !detectorOnWrist)}}, .toy = true};
+static const StepClip atTheTable{.clip = "man", .steps = {{"", Rest{}, says("kitchen", !detectorOnWrist)}}, .optional = true};
 
 static const Room kitchen{
     .scene = "main3",

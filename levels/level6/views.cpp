@@ -42,7 +42,7 @@ static StepClip opens(const Name& clip, Variable opened, const Name& sound) {
 static const StepClip ofPell = opens("mc6.t1", pellsDrawerOpen, "sound6"), ofMina = opens("mc6.t2", minasDrawerOpen, "sound6"),
                       ofIda = opens("mc6.t3", idasDrawerOpen, "sound6"), ofLudo = opens("mc6.t4", ludosDrawerOpen, "sound6");
 static const Condition allDrawersOpen = pellsDrawerOpen && minasDrawerOpen && idasDrawerOpen && ludosDrawerOpen;
-static const StepClip witnesses{.steps = {{"", Rest{}, says("witnesses", !allDrawersOpen)}}, .toy = true};
+static const StepClip witnesses{.steps = {{"", Rest{}, says("witnesses", !allDrawersOpen)}}, .optional = true};
 
 static const StepClip letterTray{.steps = {{"", Take{{{"blade", Ruler, rulerTaken}, {"clue", GreenPaper, greenPaperTaken}}}}}};
 

@@ -4,7 +4,7 @@ namespace level8 {
 
 static constexpr int slideTime = 1000, lookTime = 200, wrongTime = 150;  ///< milliseconds
 
-CardStrip::CardStrip(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+CardStrip::CardStrip(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     board()["nextz"].on(Touch::press, "puzzle", whileAlive([this] { slideTo(aim_ + 1); }));
     board()["previz"].on(Touch::press, "puzzle", whileAlive([this] {
         if (aim_) slideTo(aim_ - 1);

@@ -16,7 +16,7 @@ public:
         Name slides = "", chosen = "";  ///< sounds
         Name wrong = "";                ///< said when any other card is chosen
     };
-    CardStrip(PuzzlePlace& place, Config config);
+    CardStrip(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override { return found_; }

@@ -4,7 +4,7 @@ namespace level8 {
 
 static constexpr int turnTime = 160, pressTime = 200;  ///< milliseconds
 
-LampDial::LampDial(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+LampDial::LampDial(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     dial().on(Touch::click, "puzzle", whileAlive([this] { turn(); }));
     board()["entr"].on(Touch::press, "puzzle", whileAlive([this] { enter(); }));
 }

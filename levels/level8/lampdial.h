@@ -14,7 +14,7 @@ public:
         std::vector<int> lamps;  ///< the position that each lamp needs
         Name sound = "";
     };
-    LampDial(PuzzlePlace& place, Config config);
+    LampDial(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override;

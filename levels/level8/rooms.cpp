@@ -69,7 +69,7 @@ static const Room cellar{
 static const StepClip grill{.clip = "grill", .counts = grillUp, .steps = {{"a1", Wait{grillUnlocked, "grill"}}, {"a2"}}};
 
 /// The board with the cards of the four cells. Its close-up opens by itself after the first conversation here.
-static const StepClip cardBoard{.clip = "mc9", .steps = {{"", Open{"a9"}, {}, cellCardsShown}}, .there = heardAboutFourCards};
+static const StepClip cardBoard{.clip = "mc9", .steps = {{"", Open{"a9"}, {}, cellCardsShown}}, .existsWhen = heardAboutFourCards};
 
 static const Room cells{
     .scene = "main2",
@@ -125,7 +125,7 @@ static const Room cells{
 
 static const StepClip atTheWindow{.clip = "merriman", .steps = {
     {"", Rest{}, says("morning", !knifeTaken && !vesselOpen && !loafHalved && !batonTaken)},
-}, .toy = true};
+}, .optional = true};
 
 static const Room guardsRoom{
     .scene = "main3",

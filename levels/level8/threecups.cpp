@@ -5,7 +5,7 @@ namespace level8 {
 static constexpr size_t cups = 3;
 static constexpr int lookTime = 300, wonTime = 1000;  ///< milliseconds
 
-ThreeCups::ThreeCups(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+ThreeCups::ThreeCups(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < cups; ++i) cup(i).on(Touch::click, "puzzle", whileAlive([this, i] { open(i); }));
     board()["btn"].on(Touch::click, "puzzle", whileAlive([this] { shuffle(); }));
 }

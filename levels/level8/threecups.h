@@ -20,7 +20,7 @@ public:
         std::vector<Round> rounds;
         Name pressed = "", moves = "";  ///< sounds
     };
-    ThreeCups(PuzzlePlace& place, Config config);
+    ThreeCups(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override { return won_ == config_.rounds.size(); }

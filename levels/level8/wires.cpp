@@ -7,7 +7,7 @@ namespace level8 {
 static constexpr int turnTime = 800, runTime = 1000;  ///< milliseconds
 static constexpr int edges = 4;
 
-Wires::Wires(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+Wires::Wires(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (const auto& row : config_.cells)
         lamps_ = std::max(lamps_, -*std::min_element(row.begin(), row.end()));
     for (int number = 1; number <= int(config_.start.size()); ++number)

@@ -19,7 +19,7 @@ public:
         Name turns = "", lights = "";         ///< sounds
         Name outOfTurn = "";                  ///< said when the current reaches a lamp too early
     };
-    Wires(PuzzlePlace& place, Config config);
+    Wires(PuzzleHost& host, Config config);
 
     void deal() override;
     bool solved() const override { return lit_ == lamps_; }

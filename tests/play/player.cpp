@@ -245,7 +245,7 @@ void Player::leadFrom(QPointF at) {
 }
 
 void Player::obeyHint() {
-    const auto middle = [](const Clip& clip) { return clip.placeOnCanvas().map(QPointF()); };
+    const auto middle = [](const Clip& clip) { return clip.transformOnCanvas().map(QPointF()); };
     std::optional<QPointF> thing;
     const auto seeThing = [&] {
         if (sees("InvenHintpath_mc.Hand_mc")) thing = middle(see("InvenHintpath_mc.Hand_mc"));

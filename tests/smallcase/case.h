@@ -38,7 +38,7 @@ inline constexpr Item Lamp{1}, Key{2}, Crumbs{3};
 class Knob : public Puzzle {
 public:
     struct Config { Name button, says; };
-    Knob(PuzzlePlace& place, Config config) : Puzzle(place), config_(std::move(config)) {
+    Knob(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
         board()[config_.button].on(Touch::click, "puzzle", whileAlive([this] { press(); }));
     }
     void deal() override { presses_ = 0; }
@@ -75,7 +75,7 @@ inline const StepClip window{.clip = "window", .counts = gardenSeen, .steps = {
     {"a2"},
 }};
 inline const StepClip garden{.clip = "zm2", .counts = footprintsSeen, .steps = {{"a1", tap()}, {"a2"}}};
-inline const StepClip sleepingCat{.clip = "cat", .counts = catStroked, .steps = {{"a1", tap()}, {"a2"}}, .startsOver = true, .toy = true};
+inline const StepClip sleepingCat{.clip = "cat", .counts = catStroked, .steps = {{"a1", tap()}, {"a2"}}, .startsOver = true, .optional = true};
 
 // ---------------------------------------------------------------- the cellar
 

@@ -4,13 +4,13 @@
 class Play;
 
 /// Runs a puzzle: deals it, connects the buttons beside it, and reports when it was solved or skipped.
-class Solver : public PuzzlePlace, public std::enable_shared_from_this<Solver>, LifetimeGuard {
+class PuzzleRunner : public PuzzleHost, public std::enable_shared_from_this<PuzzleRunner>, LifetimeGuard {
 public:
     enum class By { player, skip };
 
     /// `board` is the path of the puzzle's clip, and `view` that of the enclosing view. Both paths start in
     /// the scene.
-    Solver(Play& play, const Solve& table, QString board, QString view, std::function<void(By)> done);
+    PuzzleRunner(Play& play, const Solve& table, QString board, QString view, std::function<void(By)> done);
 
     void deal();                                    ///< sets the start position, and connects the buttons
     void showSolved();                              ///< as Puzzle::showSolved

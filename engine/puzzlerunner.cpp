@@ -1,11 +1,12 @@
-#include "engine/solver.h"
+#include "engine/puzzlerunner.h"
 
 #include "engine/glow.h"
 #include "engine/play.h"
 
 static constexpr int pressed = 100;  ///< milliseconds that a pressed button glows
 
-Solver::Solver(Play& play, const Solve& table, QString board, QString view, std::function<void(By)> done)
+PuzzleRunner::PuzzleRunner(
+    Play& play, const Solve& table, QString board, QString view, std::function<void(By)> done)
     : play_(play),
       table_(table),
       board_(std::move(board)),
@@ -13,41 +14,41 @@ Solver::Solver(Play& play, const Solve& table, QString board, QString view, std:
       done_(std::move(done)),
       puzzle_(table.puzzle(*this)) {}
 
-Clip& Solver::board() {
+Clip& PuzzleRunner::board() {
     Clip* board = board_.isEmpty() ? &play_.scene() : play_.scene().find(board_);
     return board ? *board : play_.scene().library().nowhere();
 }
 
-bool Solver::inSight() const { return !view_.isEmpty() || !play_.overlay.isOpen(); }
+bool PuzzleRunner::inSight() const { return !view_.isEmpty() || !play_.overlay.isOpen(); }
 
-void Solver::playLevelSound(const Name& key) { play_.sounds.playLevel(key); }
+void PuzzleRunner::playLevelSound(const Name& key) { play_.sounds.playLevel(key); }
 
-void Solver::say(const Name& message) { play_.display.say(message); }
+void PuzzleRunner::say(const Name& message) { play_.display.say(message); }
 
 /// A hasty press must neither close the words unread nor start the next try.
-void Solver::ignorePressesBriefly() { play_.scene().ignorePressesBriefly(); }
+void PuzzleRunner::ignorePressesBriefly() { play_.scene().ignorePressesBriefly(); }
 
-void Solver::playRefusal() { play_.sounds.play("Mrefused"); }
+void PuzzleRunner::playRefusal() { play_.sounds.play("Mrefused"); }
 
-InputLock Solver::lockInput() { return play_.lockInput(); }
+InputLock PuzzleRunner::lockInput() { return play_.lockInput(); }
 
-void Solver::deal() {
+void PuzzleRunner::deal() {
     if (table_.bar && table_.ready.isTrue(play_.state())) armButtons();
     puzzle_->deal();
 }
 
-void Solver::showSolved() {
+void PuzzleRunner::showSolved() {
     puzzle_->showSolved();
     puzzle_->end();
 }
 
 /// A puzzle that fills the screen uses the shared toolbar; one in a view has its own buttons.
-Clip& Solver::buttons() const {
+Clip& PuzzleRunner::buttons() const {
     return table_.bar->clip.isEmpty() ? play_.display.toolbar()
                                       : play_.scene()[Name(view_)][table_.bar->clip];
 }
 
-void Solver::armButtons() {
+void PuzzleRunner::armButtons() {
     const bool own = !table_.bar->clip.isEmpty();
     if (own) buttons().goTo(2);
     buttons().show();
@@ -70,7 +71,7 @@ void Solver::armButtons() {
     beckon(buttons()[rules]);
 }
 
-void Solver::askForSkip() {
+void PuzzleRunner::askForSkip() {
     const Granted granted = whileAlive([this](bool yes) {
         if (yes) finish(By::skip);
     });
@@ -78,7 +79,7 @@ void Solver::askForSkip() {
 }
 
 /// What comes next waits until the puzzle's own movement has ended.
-void Solver::finish(By by) {
+void PuzzleRunner::finish(By by) {
     if (!done_) return;  // already done: solved and skipped at the same moment
     if (table_.bar && !table_.bar->clip.isEmpty()) buttons().hide();
     puzzle_->end();
