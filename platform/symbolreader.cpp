@@ -419,8 +419,8 @@ private:
                 12;  // lines and their sharp corners can reach a little further than the bounding box
             part.reach = part.box.adjusted(-stroke, -stroke, stroke, stroke);
             if (!edge.isEmpty() && part.with.isEmpty()) part.reach &= edge;
-            const bool fast = part.name.isEmpty() && part.transform.isIdentity() && part.motions.empty();
-            if (part.inside) finish(*part.inside, artwork, fast ? edge : QRectF());
+            const bool isFixed = part.name.isEmpty() && part.transform.isIdentity() && part.motions.empty();
+            if (part.inside) finish(*part.inside, artwork, isFixed ? edge : QRectF());
         }
     }
 
