@@ -115,7 +115,7 @@ public:
 
     // Touch
     using Listener = std::function<void(const Finger&)>;
-    /// Replaces a listener of the same name for the same touch.
+    /// Adds a listener. It replaces one of the same name for the same touch.
     void on(Touch touch, const QString& listener, Listener handler);
     void on(Touch touch, const QString& listener, std::invocable auto handler) {
         on(touch, listener, Listener([handler](const Finger&) mutable { handler(); }));
@@ -147,13 +147,14 @@ public:
     bool mirrored() const;  ///< true if it is mirrored for a right-to-left language
     QRectF box() const;     ///< bounding box of its visible content, in its own coordinates
     QRectF boxOnCanvas() const;
-    QRectF seenOnCanvas() const;  ///< the part of boxOnCanvas() that the enclosing windows show
+    QRectF seenOnCanvas() const;  ///< the part of boxOnCanvas() inside all enclosing clips' visibleRect()
     bool overlaps(const Clip& other) const { return boxOnCanvas().intersects(other.boxOnCanvas()); }
 
     // For the stage
     const Part* part() const { return part_; }
     const Symbol* symbol() const { return symbol_.get(); }
     Library& library() const { return library_; }
+    /// If the clip has this rectangle, nothing of the clip shows outside it.
     std::optional<QRectF> visibleRect() const;
     bool drawingCovers(QPointF at) const { return around_->artwork->covers(part_->id, at); }
     const std::shared_ptr<const Symbol>& symbolAround() const { return around_; }

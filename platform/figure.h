@@ -25,7 +25,7 @@ public:
 
 private:
     struct Goal {
-        QString word;  ///< "body", "open" or "rest"; empty: `at` is a place in the film, or a number
+        QString word;  ///< such as "body", "open" or "rest"; empty: `at` is a place in the film, or a number
         QPointF at;
     };
     struct Move {

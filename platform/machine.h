@@ -38,7 +38,7 @@ struct Build {
     std::vector<settings::OtherGame> newsGames2{settings::newsGames2.begin(), settings::newsGames2.end()};
 };
 
-/// Everything that the game runs on. The window, the play driver and the tests each make one.
+/// Everything that the game runs on. `main`, the play driver and the tests each make one.
 struct Machine {
     explicit Machine(const QString& dataFolder, Mixer::Output output = Mixer::Output::device, Build kind = {})
         : mixer(clock, output), storage(dataFolder), build(std::move(kind)) {}

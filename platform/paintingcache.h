@@ -17,12 +17,12 @@ struct Drawable {
     const Part* part = nullptr;
     QTransform transform;  ///< transform to pixels
     double alpha = 1;
-    QRect visibleRect;  ///< clip region in pixels: nothing shows outside
+    QRect visibleRect;  ///< in pixels; what lies outside isn't painted
     QString text;
     std::shared_ptr<const Group> group;
     QRect area;          ///< bounding box in pixels
     bool soft = false;   ///< painted from an upright copy, because it turns or grows
-    bool moves = false;  ///< its transform or opacity has changed since the last picture
+    bool moves = false;  ///< its transform or opacity has changed since the screen was last painted
 
     bool operator==(const Drawable& other) const;  ///< true if they look the same, even if their clips differ
     bool isGone() const { return !group && source.expired(); }  ///< true once its level is gone
@@ -48,7 +48,7 @@ struct Painting {
 
 /// Copies a painting to the screen.
 struct Copy {
-    const Painting* painting;  ///< valid until the next picture is painted
+    const Painting* painting;  ///< valid while the screen is being painted
     QPoint at;
     double alpha;
     std::optional<QTransform> turned{};
@@ -76,15 +76,15 @@ public:
     /// Paints a clip before it is needed: it will soon be visible at that place, and may turn there.
     void prefetch(const Clip& clip, const QTransform& transform);
 
-    /// Call this after each picture. Keeps what is on the screen or was there lately, but nothing of a level
-    /// that was left.
+    /// Call this each time the screen has been painted. Keeps what is on the screen or was there lately, but
+    /// nothing of a level that was left.
     void forgetOld(std::span<const Drawable> seen);
 
 private:
     struct CacheEntry {
         Painting painting;
         std::shared_ptr<Task<Painting>> task;  ///< makes the painting; null once that was taken
-        quint64 used = 0;                      ///< number of the last picture that needed it
+        quint64 used = 0;                      ///< value of `framesPainted_` when it was last needed
         std::weak_ptr<const void> source;      ///< the symbol or clip shown; when it's gone, this is deleted
     };
     /// The key in the cache: a part of a picture, as turned and scaled, and its text if it has one.

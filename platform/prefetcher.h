@@ -7,7 +7,7 @@ class Prefetcher {
 public:
     Prefetcher(Library& library, PaintingCache& cache) : library_(library), cache_(cache) {}
 
-    /// Call this after each picture of the screen. `film` is null if nothing plays.
+    /// Call this each time the screen has been painted. `film` is null if nothing plays.
     void update(const Clip* film, const QTransform& toScreen, const QRect& screen);
 
 private:

@@ -134,7 +134,7 @@ void Screen::compareWithLast(Drawable& drawable) {
     appearances_[drawable.clip] = now;
 }
 
-/// The areas of pictures that appeared, disappeared, changed, or moved in front of another.
+/// The areas of drawables that appeared, disappeared, changed, or moved in front of another.
 QRegion Screen::difference(std::span<const Drawable> before, std::span<const Drawable> now) {
     QRegion region;
     for (const Drawable& drawable : now) {
@@ -259,7 +259,7 @@ const QImage& Screen::backdropOf(std::vector<Drawable> behind) {
     return image;
 }
 
-/// Finds out from front to back what is visible of each picture, then paints them from back to front.
+/// Finds out from front to back what is visible of each drawable, then paints them from back to front.
 void Screen::paint(
     QImage& image, const std::vector<Drawable>& drawables, const QRect& area, const QImage& behind) {
     QRegion region = area;

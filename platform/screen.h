@@ -17,7 +17,7 @@ public:
     const QImage& image() const { return image_; }
 
 private:
-    /// How something was shown in one picture of the screen.
+    /// How something looked when the screen was painted.
     struct Appearance {
         const Part* part;
         QTransform transform;
@@ -25,7 +25,7 @@ private:
         QTransform turned;  ///< its transform when it last turned or grew
         bool soft = false;
         bool inFilm = false;  ///< whether it was in a film when it last turned
-        int still = 0;        ///< number of pictures since it last turned
+        int still = 0;        ///< how often the screen was painted since it last turned
     };
 
     /// One place, painted as a single image without large moving things. Large areas are copied from it while
@@ -71,7 +71,7 @@ private:
     Prefetcher prefetcher_{stage_.library(), cache_};
     std::vector<Drawable> drawables_;  ///< everything visible, from back to front
     std::vector<AnimatedClip> animated_;
-    std::unordered_map<const Clip*, Appearance> appearances_, last_;  ///< now, and in the last picture
+    std::unordered_map<const Clip*, Appearance> appearances_, last_;  ///< now, and when last painted
     Clip* film_ = nullptr;                                            ///< the film that plays; null if none
     bool inFilm_ = false, byClock_ = false;  ///< about the clip that collect() is working on
     std::array<Backdrop, 2> backdrops_;      ///< most recent first; each has the screen's size

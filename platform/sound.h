@@ -8,7 +8,7 @@
 class Sound {
 public:
     static constexpr int rate = 48000;
-    static constexpr std::size_t seam = rate / 50;  ///< first frames that a loop's file repeats at its end
+    static constexpr std::size_t seam = rate / 50;  ///< a loop's file ends with this many of its first frames
 
     using Samples = std::vector<float>;
     explicit Sound(const QByteArray& file);  ///< decoded while it plays

@@ -69,8 +69,8 @@ Clip* Stage::under(QPointF at) const {
 
 Stage::Chain Stage::chainAt(QPointF at) const { return chainFrom(under(at)); }
 
-/// Searches outwards from the middle of the visible part. Nothing may be drawn there: a diagonal stick leaves
-/// two corners of its box empty.
+/// Searches outwards from the middle of the visible part, because the middle itself can be empty. A diagonal
+/// stick leaves two corners of its box empty, and perhaps only such a corner is visible.
 QPointF Stage::touchable(Clip& clip) {
     const QRectF box = clip.boxOnCanvas(), seen = clip.seenOnCanvas();
     const QPointF middle = (seen.isEmpty() ? box : seen).center();

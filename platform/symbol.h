@@ -38,7 +38,7 @@ struct Motion {
     bool endless = false;
 
     std::vector<double> at(double part) const;
-    bool looksAlike(double part, double other) const;  ///< true if nobody could see the difference
+    bool looksAlike(double part, double other) const;  ///< true if nobody would notice the change
 };
 
 /// The font, colour and place of a text.
@@ -94,7 +94,7 @@ struct Part {
     QTransform transform;
     double alpha = 1;
     bool touchable = true;
-    std::optional<QRectF> visibleRect;
+    std::optional<QRectF> visibleRect;  ///< `data-window`: nothing of the part shows outside it
     std::vector<Motion> motions;
     QString id;     ///< a drawing's id in the artwork, or an instance's symbol name
     QString tones;  ///< the two colours of an instance; empty: as drawn
