@@ -4,8 +4,8 @@
 
 struct StepClip;
 
-/// What a hint shows. Hints at a tap in the same place, at an arrow or at the way back are free. All others
-/// are paid for once.
+/// What a hint shows. A hint is free if it points at something to tap in the same place, at an arrow, or at
+/// the way back. All others cost coins, once each.
 struct Hint {
     enum Kind {
         nothing,

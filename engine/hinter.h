@@ -7,8 +7,8 @@
 class Play;
 struct Help;
 
-/// Points at the next thing to do. Hints at a tap in the same place, at an arrow or at the way back are free.
-/// The application sells all others, once each.
+/// Points at the next thing to do. A hint is free if it points at something to tap in the same place, at an
+/// arrow, or at the way back. The application sells all others, once each.
 ///
 /// A hint consists only of what is on the stage: `BGHintpath_mc` holds a glow on each spot to tap in a room,
 /// `FreeZoomHintpath_mc` one in a view, and `DownHintpath_mc` one on the view's close button.
