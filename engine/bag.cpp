@@ -161,7 +161,7 @@ std::optional<Item> Bag::itemAt(QPointF at) const {
     return {};
 }
 
-/// Opens two items that belong together for a close look, or says why not yet.
+/// If two items belong together, opens the view in which they are used, or says why it can't be opened yet.
 bool Bag::meet(Item item, std::optional<Item> other) {
     const LookedAt* row = other ? play_.rules().lookedAtWith(*other, item) : nullptr;
     if (!row) return false;

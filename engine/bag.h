@@ -21,7 +21,8 @@ public:
     void lend(Item item) { lent_ = item; }  ///< hides an item in use; it is still the player's
     void takeBack() { lent_ = {0}; }
 
-    /// The area of a dragged item that must touch a spot: its middle, or all of it if `anyCorner` is true.
+    /// The area of a dragged item that has to overlap a spot, if only partly: a small square in the item's
+    /// middle, or the whole item if `anyCorner` is true.
     static QRectF reach(QPointF at, bool anyCorner = false);
 
     // For hints
