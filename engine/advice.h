@@ -22,7 +22,8 @@ private:
     bool canGoOn(const StepClip& picture) const;  ///< true if something can be done in the picture now
     bool canGoOn(const View& view) const;
     const StepClip* asking(const Place& here) const;  ///< the first picture here that the player can advance
-    bool leadsOn(const Hint& hint, const Place& here) const;  ///< true if there is something to do there
+    /// True if the hint leads to something that can be done now, or to an open way.
+    bool leadsOn(const Hint& hint, const Place& here) const;
 
     std::vector<Site> sites() const;
     Condition entrance(const Place& place) const;  ///< what must be true to get there

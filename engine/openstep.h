@@ -6,7 +6,7 @@
 /// item from the bag. It tells players why they can't do that yet, and helps those who make no progress.
 class OpenStep : public std::enable_shared_from_this<OpenStep> {
 public:
-    /// Called when the step is done: the picture plays on from that label, and this object is destroyed.
+    /// Called when the step is done, with the label to play on from. This object is then destroyed.
     using Done = std::function<void(const Name& from)>;
     OpenStep(Play& play, const StepClip& table, const StepPicture& picture, size_t number, Done done);
 

@@ -46,7 +46,7 @@ public:
     /// Locks the player's input until the result is released.
     InputLock lockInput() { return scene_.lockInput(); }
 
-    using LifetimeGuard::whileAlive;  ///< for answers that the application gives after the play has ended
+    using LifetimeGuard::whileAlive;  ///< for answers that may come after the play has ended
 
 private:
     void hideAtFirst();
