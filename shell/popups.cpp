@@ -2,7 +2,7 @@
 
 static constexpr struct {
     const char* panel;
-    const char* closeButton;  ///< null if the panel has no button that only closes it
+    const char* closeButton;  ///< only closes the panel; null: none, or connected elsewhere
 } popups[] = {
     {"popupMc", nullptr},
     {"popupMc1", nullptr},

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/shell.h"
 
-/// The panels that can open over any screen. They start hidden, and are filled before they are shown. Most
+/// The panels that can open over any screen. They start hidden, and are filled before they are shown. Some
 /// have a button that only closes them.
 class Popups {
 public:

@@ -2,7 +2,7 @@
 
 class Shell;
 
-/// Asks the player for a rating, once. Many stars lead to the store, few to the maker.
+/// Asks the player for a rating, until there is one. Many stars lead to the store, few to the maker.
 class Rating {
 public:
     explicit Rating(Shell& shell) : shell_(shell) {}

@@ -80,7 +80,7 @@ void TitleScreen::levelbtnFun() {
     shell_.goTo("selectionLevel");
 }
 
-/// Rolls the credits until they are closed. A finger on them stops them.
+/// Rolls the credits until they are closed. A finger on them pauses them.
 void TitleScreen::credit_btnFun() {
     shell_.sounds.ClickSound();
     Clip& credits = shell_["creditpage"];
