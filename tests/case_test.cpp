@@ -20,9 +20,9 @@ protected:
 TEST_F(SmallCase, GivesThePointsOfItsRows) {
     player.follow();
     // One step each: the drawer, the lamp, the cord, the garden, the door, the crumbs, a tap on them, two
-    // items put into the cupboard, and the last piece of cake. Two steps each: the key, and the puzzle,
-    // because it was solved and not skipped. None: the cookbook, borrowed items and the wires. A step is
-    // worth 5 points.
+    // items put into the cupboard, and the tap that opens the cake tin. Two steps each: the key, and the
+    // puzzle, because it was solved and not skipped. None: the cookbook, borrowed items and the wires. A step
+    // is worth 5 points.
     EXPECT_EQ(host.points, 14 * 5);
     EXPECT_TRUE(host.rewarded);
 }

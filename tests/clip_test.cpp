@@ -244,7 +244,7 @@ TEST_F(Clips, PressesPassThroughClipsThatTakeNoInput) {
     const auto under = [this] {
         return stage.under({50, 50}) ? stage.under({50, 50})->name() : QString("nothing");
     };
-    EXPECT_EQ(under(), "above") << "what is only light lets the finger through";
+    EXPECT_EQ(under(), "above") << "lights and shadows let the finger through";
     clip["above"].setInput(Input::none);
     EXPECT_EQ(under(), "below");
     clip["above"].setInput(Input::all);

@@ -39,7 +39,7 @@ TEST_F(ConfigurationFile, BeginsWithThreeKeys) {
         Value(file()), Value(Object{{"data", Object()}, {"GameEnterOnce", true}, {"tcoin", 999999999}}));
 }
 
-TEST_F(ConfigurationFile, CountsOnlyFromTheNextStartIfItHasNoCoins) {
+TEST_F(ConfigurationFile, CountsOnlyFromTheNextStartIfItsMarkIsMissing) {
     EXPECT_EQ(loaded({{"ssst", 5}})[saved::ssst], 1);
     EXPECT_EQ(loaded()[saved::ssst], 5);
 }
@@ -98,7 +98,7 @@ TEST_F(ConfigurationFile, ARestoredCopyReplacesItsValues) {
     configuration.restore(copy, Configuration::Settings::ofDevice);
     EXPECT_EQ(configuration[saved::ssst], 9);
     EXPECT_EQ(configuration.language(), "danish") << "while the game starts";
-    EXPECT_FALSE(configuration[saved::effctsound]) << "it isn't in the copy, so it stays";
+    EXPECT_FALSE(configuration[saved::effctsound]) << "the device keeps its own sound switches";
     EXPECT_FALSE(configuration[saved::dontshow_hintvar2]) << "it isn't in the copy, and that means off";
 
     configuration.MainStorage();

@@ -13,7 +13,7 @@ namespace {
 /// Called after each rename of a file. The game writes every file under another name first, then renames it.
 std::function<void()> afterWriting;
 
-/// A player with a purse, in the first room of a case, where the guide has gone.
+/// A player with some coins in the first room of a case. The guide has already been sent away.
 class Purse : public testing::Test {
 protected:
     void begin(int coins, int level = 1) {

@@ -70,7 +70,7 @@ TEST_F(FirstCase, MusicIsQuieterWhileSomebodySpeaks) {
     EXPECT_EQ(level->musicVolume(), 1);
 }
 
-/// If the evidence is found first, the last words wait for the air purifier's part.
+/// If the evidence is found first, the last conversation waits until the one about the air purifier is over.
 TEST_F(FirstCase, TheLastWordsAreSaidLast) {
     Object record{{"saved", "saved"}, {"labelname", "main2"}, {"toturial1", 1}, {"toturial2", 1},
         {"toturial4", 1}, {"puzzle17", 4}, {"puzzle16", 1}, {"panel1", 1}, {"panel3", 1}, {"panel4", 1},

@@ -538,7 +538,7 @@ TEST_F(FetchedLevel, CostsTheNextCaseNoStarsWhenSkipped) {
 
 TEST_F(FetchedLevel, ShowsAnotherGameAfterEachCase) {
     play();
-    // games 1 to 3 have small pictures of their own, and game 5 has no page
+    // Games 1 to 3 have small pictures on this screen instead, and game 5 has no page.
     for (const char* page : {"", "", "", "https://store.example/4", ""}) {
         finish(60);
         game.wait(5000);

@@ -418,7 +418,7 @@ TEST(CloudSave, ContinuesOnAnotherPhoneFromTheLastSave) {
     EXPECT_TRUE(server.copy->contains("cellar")) << "neither has lost anything";
 }
 
-/// Some servers can't tell two saves in one second apart; any answer may get lost.
+/// Some servers can't distinguish two saves within one second, and any answer may get lost.
 TEST(CloudSave, RetriesARefusedSaveASecondLater) {
     AccountServer server;
     Game game(server.build());

@@ -250,7 +250,7 @@ TEST_F(Puzzles, FaceUpCardsRefuseAWrongPair) {
 TEST_F(Puzzles, AWrongKeyResetsAllAndDoesNotStartANewTry) {
     openLamps();
     for (const auto& [taps, lit, right] : {std::tuple<QString, Order, int>{"a2", {1, 2, 1, 1}, 1},
-             {"a3", {1, 2, 2, 1}, 2}, {"a2", {1, 1, 1, 1}, 0},  // already lit, though it is first in order
+             {"a3", {1, 2, 2, 1}, 2}, {"a2", {1, 1, 1, 1}, 0},  // wrong now, though it is first in order
              {"a3", {1, 1, 1, 1}, 0}, {"a2 a4", {1, 1, 1, 1}, 0}}) {
         tap(taps);
         EXPECT_EQ(frames("a1 a2 a3 a4"), lit) << taps.toStdString();

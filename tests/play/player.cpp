@@ -201,7 +201,7 @@ Clip* Player::wayOn(Clip& around) const {
     return listens && touchable(around) ? &around : nullptr;
 }
 
-/// Turns a page of a film. A film has no hint button: the only thing to press leads on.
+/// Turns a page of a film, which has no hint button. Anything to press there leads on, except `skipbtn`.
 bool Player::turnPage() {
     Clip* scene = stage_.root().findWithin("gameMc");
     Clip* button = scene && !sees("hint_btn") ? wayOn(*scene) : nullptr;
