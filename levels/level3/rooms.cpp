@@ -40,7 +40,7 @@ static const Room groundFloor{
         answering("telephone", says("telephone", lightOn)),
         answering("cat", says("cat")),
     },
-    .hints = {  // first everything that opens the office door: none of it needs the light
+    .hints = {  // first everything up to the office door: none of it needs the light
         closeUp(1), closeUp(2), closeUp(4), closeUp(5), closeUp(6), lookAt(ScenePaper), closeUp(3), closeUp(7), closeUp(8),
         lookAt(PaintedCard), closeUp(17), {lookAt(RingBox), lightOn},
         {wayTo("main2"), lightOn && (!signsKnown || !secretKeyTaken || !fileDrawerOpen || !greetingBoxTaken || !photoCopyTaken)},

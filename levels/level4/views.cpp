@@ -173,7 +173,7 @@ static const StepClip shoe{.clip = "mc", .counts = insoleLifted, .steps = {
     {"a2", Wait{}, {}, shoeFlowersSeen},
 }, .cues = {{"i5", "shoe"}}};
 
-/// Hints to the items that the machines still need, in the order in which the machines drive each other.
+/// Hints to what the machines still need, in the order in which the machines drive each other.
 static std::vector<HintRow> alongTheChain(const Condition& from) {
     return {
         {closeUp(10), from}, {closeUp(12), from}, {closeUp(11), from}, {closeUp(13), from}, {closeUp(15), from && !socketSeen},
