@@ -4,8 +4,8 @@
 
 namespace level3 {
 
-static constexpr int legTime = 500,
-                     restTime = 1500;  ///< milliseconds; a sign takes two legs around a corner
+// Milliseconds. Around a corner, a sign moves in two legs.
+static constexpr int legTime = 500, restTime = 1500;
 
 Belt::Belt(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < config_.signs; ++i)
@@ -36,7 +36,7 @@ Clip* Belt::next() {
     return &part("q", size_t(config_.goal[right ? pushed_.size() : 0]) - 1);
 }
 
-/// A quick next press finds the signs already in place.
+/// If signs are still moving, they jump to their places first.
 void Belt::push(int sign) {
     play(config_.sound);
     press(part("q", size_t(sign) - 1));

@@ -24,9 +24,8 @@ public:
 
 private:
     Clip& piece(size_t index) const { return part("s", index); }
-    Clip& place(size_t number) const {
-        return part("a", 2 * number - 1);
-    }  ///< counted from 1, where the belt begins
+    /// The places are numbered from 1, where the belt begins.
+    Clip& place(size_t number) const { return part("a", 2 * number - 1); }
     void push(int sign);
     void judge();
     void moveOn(size_t index, size_t to);

@@ -2,8 +2,8 @@
 
 namespace level4 {
 
-static constexpr int restTime = 100, legTime = 300,
-                     lookTime = 200;  ///< milliseconds; the crank moves over in three legs
+// Milliseconds. The crank moves to another axle in three legs.
+static constexpr int restTime = 100, legTime = 300, lookTime = 200;
 
 ChoosingCrank::ChoosingCrank(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < config_.goal.size(); ++i)
