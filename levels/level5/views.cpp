@@ -165,8 +165,8 @@ static const StepClip wallCupboard{.clip = "mc15.mc15a", .counts = wallCupboardS
     {"a2", take("obj14", Alcohol)},
 }};
 
-/// The bump on Dr Pell's forehead needs alcohol, cotton and a bandage, in this order. The film of the arrival
-/// has already counted step "a1".
+/// Dr Pell has a bump on his forehead and a scratched arm. He needs alcohol, cotton and a bandage, in this order. The
+/// film of the arrival has already counted step "a1".
 static const StepClip firstAid{.clip = "man1", .counts = firstAidSteps, .steps = {
     {"a1", Wait{}},
     {"a2", Drop{.item = Alcohol, .otherwise = says("inThatOrder"), .on = "man11", .sound = "fix"}},
