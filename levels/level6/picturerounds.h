@@ -13,10 +13,9 @@ namespace level6 {
 class PictureRounds : public Puzzle {
 public:
     struct Config {
-        std::vector<int> start, goal;  ///< the picture in each place
-        std::vector<std::vector<int>>
-            rounds;                     ///< for each button: its places, in the order in which pictures move
-        Name pressed = "", moves = "";  ///< sounds
+        std::vector<int> start, goal;          ///< the picture in each place
+        std::vector<std::vector<int>> rounds;  ///< each button's places, in the order in which pictures move
+        Name pressed = "", moves = "";         ///< sounds
     };
     PictureRounds(PuzzleHost& host, Config config);
 
