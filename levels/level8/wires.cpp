@@ -68,7 +68,7 @@ void Wires::light(int lamp) {
 
 // ---------------------------------------------------------------- turning tiles
 
-/// If another tile is still turning, the current for that turn runs first: quick taps must not miss a lamp.
+/// If a tile is still turning, the current for that turn runs first: quick taps must not miss a lamp.
 void Wires::turn(int number) {
     if (resting_) flow();
     if (solved()) return;
