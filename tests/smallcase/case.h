@@ -10,26 +10,29 @@ namespace cake {
 
 // What the case remembers: variables, each with its key in the saved game. A variable that ends in "Steps" counts the
 // steps done of one thing. The conditions below it name what has happened at a certain step. Any other variable is a
-// statement, and is 1 once it is true.
+// statement, and is 1 once it is true. Further values are explained beside them.
 
 // In the kitchen
 inline constexpr Variable drawerSteps{"drawer"}, keyTaken{"key"};
 inline const Condition drawerOpen = drawerSteps >= 1, lampTaken = drawerSteps >= 2;
 inline constexpr Variable cookbookSteps{"page"}, recipeRead{"recipe"}, cookbookHelpBought{"slide"};
 inline constexpr Variable cellarDoorOpen{"door"}, catStroked{"cat"};
-inline constexpr Variable blindRaised{"blind"}, gardenSeen{"looked"}, footprintsSeen{"footprints"};
+inline constexpr Variable blindRaised{"blind"};   ///< 2: it was up, and is down again
+inline constexpr Variable gardenSeen{"looked"}, footprintsSeen{"footprints"};
 
 // In the cellar
 inline constexpr Variable cornerSteps{"corner"}, crumbsSeen{"seen"}, mouseFed{"mouse"};
 inline const Condition cornerLit = cornerSteps >= 1, crumbsTaken = cornerSteps >= 2;
-inline constexpr Variable firstCandleLit{"candle"}, otherCandleLit{"candle2"};
+inline constexpr Variable firstCandleLit{"candle"}, otherCandleLit{"candle2"};   ///< the other candle: 2 once it is lit
 inline constexpr Variable cupboardSteps{"cupboard"}, cupboardLit{"lit"}, crumbsShown{"proven"}, cupboardOpen{"opened"};
 inline constexpr Variable tinSteps{"tin"}, wiringSolved{"wires"};
 inline const Condition cakeTinOpen = tinSteps >= 3;
 
-// What the cook says, and the objectives
-inline constexpr Variable heardGreeting{"greeted"}, heardAccusation{"told"}, confessionSteps{"film"};
+// What the cook says
+inline constexpr Variable heardGreeting{"greeted"}, heardAboutApron{"told"}, confessionSteps{"film"};
 inline const Condition heardConfession = confessionSteps >= 2;
+
+// Objectives: 1 when reached, 2 when ticked
 inline constexpr Variable keyFound{"tasvar1"}, cellarOpen{"tasvar2"}, thiefFound{"tasvar3"};
 
 inline constexpr Item Lamp{1}, Key{2}, Crumbs{3};
@@ -99,7 +102,7 @@ inline const StepClip cakeCupboard{.clip = "mc4.mc4a", .counts = cupboardSteps, 
         {{.item = Lamp, .ready = crumbsTaken}, cupboardLit, "lamp"},
         {{.item = Crumbs, .ready = crumbsSeen && mouseFed}, crumbsShown, "crumbs"},
     }}},
-    {"a1", Wait{.until = heardAccusation, .otherwise = says("locked")}},
+    {"a1", Wait{.until = heardAboutApron, .otherwise = says("locked")}},
     {"a2", Open{"a4"}, {}, cupboardOpen},
     {"a2"},
 }, .cues = {{.at = "m1", .message = "cupboard"}}};
@@ -147,16 +150,16 @@ inline Case theCake() {
         .stories = {
             {.panel = "stxt", .read = heardGreeting, .lines = {{"cook.1", "cook", ""}, {"cook.2", "cook", "", "worried", "item3"}},
              .places = {"main1"}},
-            {.panel = "stxt", .read = heardAccusation, .lines = {{"cook.3", "cook", ""}}, .places = {"main2"},
+            {.panel = "stxt", .read = heardAboutApron, .lines = {{"cook.3", "cook", ""}}, .places = {"main2"},
              .when = cupboardLit && crumbsShown},
         },
         .objectives = {
             {keyFound, keyTaken},
             {cellarOpen, cellarDoorOpen},
-            {.state = thiefFound, .reached = cakeTinOpen, .card = "task.card", .ticked = heardAccusation},
+            {.state = thiefFound, .reached = cakeTinOpen, .card = "task.card", .ticked = heardAboutApron},
         },
         .objectivesKnown = heardGreeting,
-        .meter = {.points = [](int) { return 5; }, .taps = 1, .full = heardAccusation},
+        .meter = {.points = [](int) { return 5; }, .taps = 1, .full = heardAboutApron},
         .achievement = cakeTinOpen,
         .volumes = {.elsewhere = 0.1},
     };
