@@ -110,16 +110,22 @@ void Window::mouseReleaseEvent(QMouseEvent* event) {
     timer_.start(0);
 }
 
+/// A thumb that rests on an item in the strip holds it, but doesn't drag it.
+bool Window::fingerDrags() const {
+    constexpr double restless = 20;  // canvas units that a resting thumb may roll
+    return finger_ && stage_.library().dragged() && QLineF(firstTouch_, lastTouch_).length() > restless;
+}
+
 /// Players hold a phone with a thumb on the glass and tap with another finger. So the newest finger counts,
 /// unless an older one is dragging something.
 void Window::touchEvent(QTouchEvent* event) {
     catchUp();
     for (const QEventPoint& touch : event->points()) {
         const QPointF at = onCanvas(touch.scenePosition());
-        if (touch.state() == QEventPoint::Pressed && !(finger_ && stage_.library().dragged())) {
+        if (touch.state() == QEventPoint::Pressed && !fingerDrags()) {
             if (finger_) stage_.release(lastTouch_);
             finger_ = touch.id();
-            stage_.press(lastTouch_ = at);
+            stage_.press(firstTouch_ = lastTouch_ = at);
         } else if (touch.id() == finger_ && touch.state() == QEventPoint::Updated) {
             stage_.moveTo(lastTouch_ = at);
         } else if (touch.id() == finger_ && touch.state() == QEventPoint::Released) {
@@ -158,7 +164,10 @@ void Window::stateChanged() {
                             windowStates().testFlag(Qt::WindowMinimized);
     if (background == background_) return;
     background_ = background;
-    if (background) stage_.leave();  // a dragged thing goes back
+    if (background) {
+        finger_.reset();  // its end may never be reported
+        stage_.leave();   // a dragged thing goes back
+    }
     const Action& callback = background ? wentToBackground : cameToForeground;
     if (callback) callback();
     caughtUp_ = time_.elapsed();

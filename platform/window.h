@@ -35,6 +35,7 @@ private:
     void paintAnew();
     QSize pixels() const;
     QPointF onCanvas(QPointF at) const;
+    bool fingerDrags() const;
 
     Clock& clock_;
     Stage& stage_;
@@ -45,6 +46,6 @@ private:
     QElapsedTimer time_;
     qint64 caughtUp_ = 0;  ///< value of `time_` up to which the game's clock has run
     bool background_ = false;
-    std::optional<int> finger_;  ///< the touch that counts
-    QPointF lastTouch_;          ///< its last position on the canvas
+    std::optional<int> finger_;       ///< the touch that counts
+    QPointF firstTouch_, lastTouch_;  ///< where it began and where it is now, on the canvas
 };

@@ -6,6 +6,7 @@
 #include <QKeyEvent>
 #include <QScreen>
 #include <QThread>
+#include <map>
 
 TEST(Window, PausesWhenItIsMinimised) {
     Clock clock;
@@ -79,37 +80,104 @@ TEST(Window, HearsASecondTapAfterAPause) {
     EXPECT_EQ(presses, 2);
 }
 
-TEST(Window, HearsAFingerWhileAThumbRestsOnTheGlass) {
-    Clock clock;
-    Library library(clock);
-    library.add(SOURCE "/ui");
-    Stage stage(library);
+/// Fingers on a touch screen. It shows a button, and an item that can be dragged.
+class TouchScreen : public testing::Test {
+protected:
+    TouchScreen() {
+        library_.add(SOURCE "/ui");
+        button_ = show({500, 300, 200, 200});
+        button_->on(Touch::click, "test", [this] { ++clicks; });
+        item_ = show({1150, 350, 100, 100});
+        item_->on(Touch::press, "test", [this](const Finger& finger) { item_->startDrag(finger); });
+        for (const Touch end : {Touch::release, Touch::leave})
+            stage_.root().on(end, "test", [this] { item_->stopDrag(); });
+    }
+
+    void put(int finger, QPointF at) { send(QEvent::TouchUpdate, finger, QEventPoint::Pressed, at); }
+    void slide(int finger, QPointF at) { send(QEvent::TouchUpdate, finger, QEventPoint::Updated, at); }
+    void lift(int finger) {
+        send(QEvent::TouchUpdate, finger, QEventPoint::Released, fingers_.at(finger));
+        fingers_.erase(finger);
+    }
+    void tap(int finger, QPointF at) {
+        put(finger, at);
+        lift(finger);
+    }
+    void interrupt() {  // as the phone does when a call comes in
+        fingers_.clear();
+        QTouchEvent event(QEvent::TouchCancel, QPointingDevice::primaryPointingDevice());
+        QCoreApplication::sendEvent(&window_, &event);
+    }
+    QPointF itemAt() const { return item_->boxOnCanvas().center(); }
+
+    const QPointF edge{5, 700}, onButton{600, 400}, onItem{1200, 400}, free{300, 600};
     int clicks = 0;
-    Clip& button = stage.root().add(library.create("closebutton"));
-    button.set(button.lookWithin({500, 300, 200, 200}));
-    button.on(Touch::click, "test", [&] { ++clicks; });
-    Window window(clock, stage);
-    window.show();
-    using Touches = std::initializer_list<std::pair<QEventPoint::State, QPointF>>;
-    const auto touch = [&](QEvent::Type type, Touches touches) {
+
+private:
+    ClipPointer show(const QRectF& place) {
+        const ClipPointer clip = library_.create("closebutton");
+        stage_.root().add(clip).set(clip->lookWithin(place));
+        return clip;
+    }
+
+    void send(QEvent::Type type, int moved, QEventPoint::State state, QPointF at) {
+        fingers_[moved] = at;
         QList<QEventPoint> points;
-        for (const auto& [state, at] : touches) {
-            const QPointF there(at.x() * window.width() / Stage::size.width(),
-                at.y() * window.height() / Stage::size.height());
-            points.append({int(points.size()), state, there, there});
+        for (const auto& [finger, place] : fingers_) {
+            const QPointF there(place.x() * window_.width() / Stage::size.width(),
+                place.y() * window_.height() / Stage::size.height());
+            points.append({finger, finger == moved ? state : QEventPoint::Stationary, there, there});
         }
         QTouchEvent event(type, QPointingDevice::primaryPointingDevice(), Qt::NoModifier, points);
-        QCoreApplication::sendEvent(&window, &event);
-    };
-    using enum QEventPoint::State;
-    const QPointF edge(5, 700), middle(600, 400);
-    touch(QEvent::TouchBegin, {{Pressed, edge}});
-    for (int tap = 0; tap < 2; ++tap) {
-        touch(QEvent::TouchUpdate, {{Stationary, edge}, {Pressed, middle}});
-        touch(QEvent::TouchUpdate, {{Stationary, edge}, {Released, middle}});
+        QCoreApplication::sendEvent(&window_, &event);
     }
-    touch(QEvent::TouchEnd, {{Released, edge}});
+
+    Clock clock_;
+    Library library_{clock_};
+    Stage stage_{library_};
+    Window window_{clock_, stage_};
+    ClipPointer button_, item_;
+    std::map<int, QPointF> fingers_;
+};
+
+TEST_F(TouchScreen, HearsAFingerWhileAThumbRests) {
+    for (const QPointF thumb : {edge, onItem}) {
+        put(1, thumb);
+        clicks = 0;
+        tap(2, onButton);
+        tap(2, onButton);
+        EXPECT_EQ(clicks, 2) << "the thumb is at " << thumb.x();
+        lift(1);
+    }
+}
+
+TEST_F(TouchScreen, HearsTwoThumbsThatTakeTurns) {
+    put(1, onButton);
+    put(2, onButton);
+    lift(1);
+    lift(2);
     EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(TouchScreen, DragsOnWhenASecondFingerTouches) {
+    put(1, onItem);
+    slide(1, free);
+    tap(2, onButton);
+    slide(1, free + QPointF(100, 0));
+    EXPECT_EQ(itemAt(), free + QPointF(100, 0));
+    EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(TouchScreen, ForgetsAnInterruptedTouch) {
+    put(1, onItem);
+    slide(1, free);
+    interrupt();
+    put(1, onButton);
+    interrupt();
+    EXPECT_EQ(clicks, 0);
+    tap(1, onButton);
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(itemAt(), free) << "nothing drags the item any more";
 }
 
 /// Whether the window shows a picture that was painted in the window's own size.
