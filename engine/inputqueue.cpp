@@ -22,21 +22,31 @@ static bool isLocked(const Clip* clip) { return clip && (clip->inputLocked() || 
 
 static Clip& screenAround(Clip& clip) { return clip.parent() ? screenAround(*clip.parent()) : clip; }
 
+void InputQueue::lock(Clip& clip) {
+    if (staysLocked_ && !early_.empty()) lock_ = clip.lockInput();
+}
+
 /// Strokes are dropped if something has come up over the clip, such as a question about a price. The press
-/// comes last, because it may delete this object, and even lead out of the case.
+/// may delete this object, and even lead out of the case.
 void InputQueue::catchUp(Clip& clip) {
     clip.cancel(waiting_);
+    lock(clip);
     waiting_ = clip.after(1, whileAlive([this, &clip] {
+        lock_.reset();
         while (!early_.empty() && !early_.front().stillValid()) early_.pop_front();
         if (early_.empty()) return;
         if (isLocked(&clip)) return catchUp(clip);
         const Stroke stroke = early_.front();
         early_.pop_front();
         catchUp(clip);
+        lock_.reset();  // for this press
+        auto lockAgain = whileAlive([this, kept = clip.shared_from_this()] { lock(*kept); });
         Stage finger(screenAround(clip));
         const Clip* under = finger.under(stroke.from);
-        if (!under || !under->isInside(clip)) return;
-        finger.press(stroke.from);
-        finger.release(stroke.to);
+        if (under && under->isInside(clip)) {
+            finger.press(stroke.from);
+            finger.release(stroke.to);
+        }
+        lockAgain();
     }));
 }

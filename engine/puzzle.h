@@ -88,7 +88,7 @@ private:
     virtual void showEarly(QPointF) {}  ///< shows that the board felt a touch that will be replayed later
 
     PuzzleHost& host_;
-    InputQueue inputQueue_;
+    InputQueue inputQueue_{true};
 };
 
 using MakePuzzle = std::function<std::unique_ptr<Puzzle>(PuzzleHost&)>;

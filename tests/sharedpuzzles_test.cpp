@@ -298,6 +298,18 @@ TEST_F(Puzzles, AKeyPressedWhileTheBoardMovesGoesDownAtOnce) {
     EXPECT_EQ(timesSolved, 1) << "it counts when the board has stopped";
 }
 
+TEST_F(Puzzles, AKeyCannotOvertakeThoseThatWait) {
+    openLegs();
+    InputLock moving = board().lockInput();
+    for (const char* key : {"n2", "n2", "n3"}) player.tap(board()[key].boxOnCanvas().center());
+    moving.reset();
+    clock.advance(1);  // the first key is replayed; the last one makes the board move
+    const QPointF lastKey = board()["n4"].boxOnCanvas().center();
+    player.tap(lastKey);
+    player.settle();
+    EXPECT_EQ(timesSolved, 1);
+}
+
 // ---------------------------------------------------------------- codes
 
 TEST_F(Puzzles, AWrongCodeBlinksUntilItClearsOrAKeyIsPressed) {
