@@ -39,7 +39,7 @@ void InputQueue::catchUp(Clip& clip) {
         const Stroke stroke = early_.front();
         early_.pop_front();
         catchUp(clip);
-        lock_.reset();  // for this press
+        lock_.reset();  // lets this press through
         auto lockAgain = whileAlive([this, kept = clip.shared_from_this()] { lock(*kept); });
         Stage finger(screenAround(clip));
         const Clip* under = finger.under(stroke.from);
