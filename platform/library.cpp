@@ -17,6 +17,7 @@ void Library::remove(const QString& folder) {
     tasks_.clear();
     folders_.removeOne(folder);
     texts_.remove(folder + "/texts");
+    dragged_.reset();  // the module that made it may be unloaded next
     symbols_.removeIf([&](const auto& entry) { return entry.key().startsWith(folder + '/'); });
     pictureChanged();
 }
