@@ -120,9 +120,8 @@ void Hinter::showStep(const Hint& hint) {
 }
 
 void Hinter::showItem(Item item, std::optional<QPointF> target) {
-    sought_.reset();
+    sought_ = {item, target};
     if (const int where = play_.bag.outOfSight(item)) {
-        sought_ = {item, target};
         const Clip& arrow = play_.scene()["_mcScrollbar"][where < 0 ? "mcUpLeft" : "mcDownRight"];
         return glow("InvenHintpath_mc", arrow.boxOnCanvas().center());
     }

@@ -21,7 +21,7 @@ public:
     void askForAll();  ///< the search button was pressed: marks all open spots, or else shows a hint
     void guide();      ///< shows a hint by itself, for the guide, but never a puzzle's answer
     void clear();
-    void scrolled();                  ///< the strip has moved: updates a hint that points at its arrow
+    void scrolled();                  ///< the strip has moved: updates a hint that points at an item in it
     void showText(const Name& text);  ///< shows the text `hint.<word>` in the hint box
 
     bool showing() const;
@@ -41,5 +41,5 @@ private:
     void moveHand(QPointF from, QPointF to, int times = 2);
 
     Play& play_;
-    std::optional<std::pair<Item, std::optional<QPointF>>> sought_;  ///< an item scrolled out of view
+    std::optional<std::pair<Item, std::optional<QPointF>>> sought_;  ///< the item that a hint shows
 };

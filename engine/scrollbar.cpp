@@ -68,4 +68,5 @@ void Scrollbar::letGo() {
     if (!gripped_) return;
     play_.cancel(std::exchange(gripped_, 0));
     bar()["handle"].stopDrag();
+    play_.hinter.scrolled();
 }

@@ -465,6 +465,17 @@ TEST_F(SmallCase, AHintShowsWhatCanBeDoneNow) {
     EXPECT_TRUE(player.sees("Hand_mc"));
 }
 
+TEST_F(SmallCase, AHintFollowsItsItemWhenTheStripScrolls) {
+    goOn("main2", {1, 1, 3, 1, 1, 1, 1}, {{"corner", 2}, {"mouse", 1}, {"lit", 1}});
+    const auto middle = [this](const char* clip) { return player.see(clip).boxOnCanvas().center(); };
+    player.tap("hint_btn");
+    const QPointF before = middle("item:3"), finger = middle("MHintani_mc2");
+    player.tap("mcDownRight");
+    player.settle();
+    ASSERT_LT(middle("item:3").y(), before.y() - 10);
+    EXPECT_NEAR(middle("MHintani_mc2").y() - finger.y(), middle("item:3").y() - before.y(), 2);
+}
+
 /// A hint row of the kitchen names the corner in the cellar.
 TEST_F(SmallCase, AHintNeverLeadsThroughAClosedDoor) {
     goOn("main1", {});
