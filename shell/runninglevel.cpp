@@ -142,7 +142,9 @@ void RunningLevel::save() {
 }
 
 void RunningLevel::keepProgress() {
-    const bool solved = level_->gameMc().label() == "cong";
+    const QString page = level_->gameMc().label();
+    if (page == "start") return;  // on its title page, a case hasn't opened its saved game yet
+    const bool solved = page == "cong";
     shell_.configuration.setElement(saved::PROGRESS_COUNT, number_, solved ? 100 : level_->progress());
 }
 

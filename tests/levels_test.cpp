@@ -424,6 +424,20 @@ TEST_F(FetchedLevel, ContinuesInAnotherLanguage) {
     EXPECT_EQ(game.configuration().language(), "danish");
 }
 
+TEST_F(FetchedLevel, KeepsItsProgressWhenLeftOnItsTitlePage) {
+    play();
+    game.player().follow(3);
+    game.tap("Menu");
+    game.wait(1000);
+    game.tap("gLang_btn");
+    game.tap("Titlecontinue");
+    const Value progress = game.configuration()[saved::PROGRESS_COUNT][24];
+    EXPECT_GT(progress.toInt(), 0);
+    game.phone().backPressed();
+    game.tap("exit_btn1");
+    EXPECT_EQ(game.configuration()[saved::PROGRESS_COUNT][24], progress);
+}
+
 TEST_F(FetchedLevel, EarnsStarsByItsTime) {
     const struct {
         int seconds, stars;
