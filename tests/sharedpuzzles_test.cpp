@@ -245,6 +245,20 @@ TEST_F(Puzzles, FaceUpCardsRefuseAWrongPair) {
     EXPECT_EQ(sounds.count("refused"), 1);
 }
 
+TEST_F(Puzzles, ACardOfAWrongPairCanBePressedAgainAtAnyMoment) {
+    for (const int later : {400, 1100, 1250}) {  // also while the wrong pair shakes
+        draw(row("s", 2, 2, 100) + row("n", 2, 2, 200), puzzleOf<Pairs>({.pairs = 2}));
+        for (const char* card : {"s1", "n2"}) player.tap(card);
+        player.wait(later);
+        for (const char* card : {"s1", "n1"}) {
+            player.tap(board()[card].boxOnCanvas().center());
+            player.wait(200);
+        }
+        player.settle();
+        EXPECT_EQ(frames("s1 n1 s2 n2"), Order({2, 2, 1, 1})) << "after " << later << " ms";
+    }
+}
+
 // ---------------------------------------------------------------- keys in the right order
 
 TEST_F(Puzzles, AWrongKeyResetsAllAndDoesNotStartANewTry) {

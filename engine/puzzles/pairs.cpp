@@ -6,7 +6,8 @@ static constexpr int looking = 500, comparing = 1200;  ///< milliseconds to look
 
 Pairs::Pairs(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (size_t i = 0; i < cards(); ++i)
-        clip(i).on(Touch::press, "puzzle", whileAlive([this, i] { tap(i); }));
+        clip(i).on(Touch::press, "puzzle",
+            Clip::Listener(whileAlive([this, i](const Finger& finger) { tap(i, finger.again); })));
 }
 
 void Pairs::deal() {
@@ -31,9 +32,9 @@ Clip* Pairs::next() {
     return open == matched_.end() ? nullptr : &clip(size_t(open - matched_.begin()));
 }
 
-void Pairs::tap(size_t card) {
+void Pairs::tap(size_t card, bool again) {
     if (chosen_.size() == 2) {
-        if (isChosen(card)) return;
+        if (again && isChosen(card)) return;  // a double tap
         board().cancel(looking_);
         compare();
     }
@@ -51,7 +52,12 @@ void Pairs::compare() {
     if (match) matched_[pairOf(two[0])] = true;
     for (const size_t card : two) show(card);
     if (match) return checkSolved();
-    if (!config_.faceDown) refuse({&clip(two[0]), &clip(two[1])});  // face-down cards just turn back
+    if (config_.faceDown) return;  // they just turn back
+    refuse({});                    // only the sound
+    for (const size_t card : two) {
+        clip(card).restore();
+        shake(clip(card), {});  // without a lock: the next press may be on this card
+    }
 }
 
 void Pairs::show(size_t card) {

@@ -2,7 +2,8 @@
 #include "engine/puzzle.h"
 
 /// Cards that belong together in pairs. Two taps choose two cards. After a moment to look at them, a pair
-/// stays matched. A tap on another card ends that moment early. A second tap on the first card releases it.
+/// stays matched. The next tap ends that moment early, and may be on one of the two. A second tap on the
+/// first card releases it.
 ///
 /// In the picture: `s1` belongs to `n1`, `s2` to `n2`, … A card's frames are face up and matched. Cards that
 /// begin face down have a frame for that before these.
@@ -25,7 +26,7 @@ private:
     Clip& clip(size_t card) const { return part(card < config_.pairs ? "s" : "n", pairOf(card)); }
     bool isPair(const std::vector<size_t>& two) const { return pairOf(two[0]) == pairOf(two[1]); }
     bool isChosen(size_t card) const;
-    void tap(size_t card);
+    void tap(size_t card, bool again);
     void compare();
     void show(size_t card);
 
