@@ -91,12 +91,13 @@ void Display::showPrices() {
 }
 
 void Display::say(const Name& message) {
-    constexpr int sliding = 500, staying = 4000;
+    constexpr int sliding = 500, shortest = 4000, perLetter = 60;  // milliseconds, slow enough to read
     constexpr int high = 330, belowHint = 396;
     const Clip& hint = play_.scene()["mcHintContainer"];
     const bool hintAbove = hint.shown() && hint.label() == "room";
     Clip& strip = play_.scene()["Mtxt"];
     strip["txt"].setTextKey(message.in("message."));
+    const int staying = std::max(shortest, perLetter * int(strip["txt"].text().size()));
     strip.toFront();  // above the search button's marks
     strip.show();
     strip.tween({.y = hintAbove ? belowHint : high}, sliding);
