@@ -17,8 +17,9 @@ struct Progress {
 
 void paintInBands(QImage& image, const QRect& area,
     const std::function<void(QPainter& painter, const QRect& band)>& paint) {
-    constexpr int lines = 24;  // few, to wait less for the slowest band. With twice as many, QPainter would
-                               // split every picture among threads
+    // Lines per band. Few lines shorten the wait for the slowest band. With twice as many, QPainter itself
+    // would split every picture among threads.
+    constexpr int lines = 24;
     constexpr int large = 200 * 200;
     uchar* const bits = image.bits();
     const auto paintBand = [&](int band) {
@@ -30,7 +31,8 @@ void paintInBands(QImage& image, const QRect& area,
         paint(painter, rows);
     };
     const int bands = (area.height() + lines - 1) / lines;
-    const auto progress = std::make_shared<Progress>();  // shared: a helper may start after all is done
+    // Shared, because a thread may still start after this function has returned.
+    const auto progress = std::make_shared<Progress>();
     const auto work = [progress, bands, &paintBand] {
         for (int band = progress->next++; band < bands; band = progress->next++) {
             paintBand(band);

@@ -9,6 +9,6 @@ class QPainter;
 void paintInBands(
     QImage& image, const QRect& area, const std::function<void(QPainter& painter, const QRect& band)>& paint);
 
-/// Runs `paint` on an idle thread of the pool, and waits for it. On any other thread, QPainter would split
-/// every single fill of a drawing among all threads, which takes three times as long.
+/// Runs `paint` on a thread of the pool if one is idle, and waits for it. On a thread outside the pool,
+/// QPainter would split every single fill of a drawing among all threads, which takes three times as long.
 void paintInOnePiece(const std::function<void()>& paint);

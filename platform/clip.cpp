@@ -204,7 +204,7 @@ void Clip::fill() {
     });
     for (const ClipPointer& child : gone) child->letGo();
 
-    size_t index = 0;  // insert after the previous part, wherever that is now
+    size_t index = 0;  // a new child is inserted after the previous part's clip, wherever that is now
     for (const Part& part : symbol_->parts) {
         if (!part.on.contain(frame_)) continue;
         const auto known = std::find_if(children_.begin(), children_.end(),
@@ -226,7 +226,7 @@ void Clip::fill() {
     }
 }
 
-/// Ends the clip, and everything inside that came from the picture. Clips that code has put in only lose
+/// Ends the clip, and all clips inside it that belong to the picture. Clips that code has added only lose
 /// their parent.
 void Clip::letGo() {
     parent_ = nullptr;
@@ -398,7 +398,7 @@ void Clip::callListeners(const Finger& finger) {
 Clip& Clip::add(ClipPointer child) {
     Q_ASSERT(child && !isInside(*child));
     child->remove();
-    if (!exists()) return *this;  // *child may be deleted at the end of the caller's line
+    if (!exists()) return *this;  // not *child, which may be deleted at the end of the caller's line
     child->parent_ = this;
     children_.push_back(child);
     changed();
@@ -454,8 +454,8 @@ double Clip::progress(const Motion& motion, qint64 now) const {
     return frame >= last ? 1 : double(frame - first) / double(last - first);
 }
 
-/// Spares a phone's battery: slow motions such as smoke are painted seldom, a falling drop often, and sparks
-/// not at all while they are invisible. Times are rounded, so that one painting serves many motions.
+/// Saves battery: slow motions such as smoke are painted rarely, a falling drop often, and sparks not at all
+/// while they are invisible. Times are rounded, so that many motions are painted together.
 std::optional<qint64> Clip::nextLook() const {
     constexpr int seldom = 200;  // milliseconds
     if (!part_) return {};

@@ -28,7 +28,7 @@ enum class Touch {
     over,
     out,    ///< the finger slid off the clip
     leave,  ///< the finger slid off the screen, or the touch was interrupted; sent to every clip
-    early,  ///< pressed while the clip's input was locked, and now released
+    early,  ///< pressed while the clip's input was locked; sent when the finger is lifted
 };
 
 struct Finger {
@@ -46,7 +46,7 @@ using InputLock = std::shared_ptr<const void>;
 
 enum class Input {
     all,   ///< the clip and everything inside take touches
-    self,  ///< a touch on anything inside counts as one on the clip itself
+    self,  ///< a touch on anything inside counts as a touch on the clip itself
     none,  ///< touches go through to what is behind
 };
 
@@ -66,7 +66,7 @@ public:
 
     // Finding
     Clip& operator[](const Name& path);     ///< finds a clip by names joined by dots: clip["n7.mc7.mc7a"]
-    Clip* find(const QString& path);        ///< null if missing, which isn't reported
+    Clip* find(const QString& path);        ///< null if there is no such clip; nothing is reported
     Clip* findWithin(const QString& name);  ///< the first clip of that name, at any depth; null if none
     bool exists() const;                    ///< false for the empty clip that stands for a missing one
     const QString& name() const { return name_; }
@@ -80,7 +80,7 @@ public:
     void goTo(int frame);
     void playFrom(const Name& label);  ///< plays to the last frame, or until a handler stops it
     void playFrom(int frame);
-    void play(Ends ends = Ends::byItself);  ///< pass `neverByItself` for a loop: Clock::awaited() ignores it
+    void play(Ends ends = Ends::byItself);  ///< `neverByItself` is for a loop: Clock::awaited() ignores it
     void stop();
     bool playing() const { return playing_ != 0; }
     int frame() const { return frame_; }
@@ -106,7 +106,7 @@ public:
     double rotation() const { return rotation_; }
     double alpha() const { return alpha_; }
     const QColor& glow() const { return glow_; }
-    Look lookWithin(const QRectF& box) const;  ///< the Look that makes it fill that box of its parent
+    Look lookWithin(const QRectF& box) const;  ///< makes the clip fill `box`, in its parent's coordinates
 
     // Text
     void setText(const QString& text);
@@ -159,7 +159,7 @@ public:
     bool drawingCovers(QPointF at) const { return around_->artwork->covers(part_->id, at); }
     const std::shared_ptr<const Symbol>& symbolAround() const { return around_; }
     const Artwork* artwork() const { return around_ ? around_->artwork.get() : nullptr; }
-    /// Game time when a clock-driven motion next looks different; empty if there is none.
+    /// Game time when a clock-driven motion next needs painting; empty if there is none.
     std::optional<qint64> nextLook() const;
     double alphaNow() const;
     void dragTo(QPointF at);
@@ -190,7 +190,7 @@ private:
 
     Library& library_;
     std::shared_ptr<const Symbol> symbol_;
-    std::shared_ptr<const Symbol> around_;  ///< the symbol that part_ belongs to; keeps it alive
+    std::shared_ptr<const Symbol> around_;  ///< the symbol that part_ belongs to; keeps part_ alive
     const Part* part_ = nullptr;
     QString name_;
     Clip* parent_ = nullptr;

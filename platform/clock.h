@@ -8,7 +8,7 @@
 
 using Action = std::function<void()>;
 
-/// A pause that lasts until the last copy of this is released.
+/// Keeps something paused, such as the clock, until the last copy of the Hold is released.
 using Hold = std::shared_ptr<const void>;
 
 class Scope;
@@ -42,7 +42,7 @@ private:
         Scope* owner;
         qint64 start, end;  ///< end < start: runs until cancelled
         QEasingCurve ease;
-        std::function<bool(double)> apply;  ///< false: the thing it moved is gone, so `done` isn't called
+        std::function<bool(double)> apply;  ///< returns false if what it moves is gone
         Action done;
         int id;
         bool awaited;
@@ -81,7 +81,7 @@ public:
         Ends ends = Ends::neverByItself);  ///< by default, Clock::awaited() ignores it
 
     /// Calls `apply` on every frame with the eased progress, 0 to 1, and at the end with 1. Then calls
-    /// `done`.
+    /// `done`. If `apply` returns false, the thing it moves is gone: the movement ends without `done`.
     int move(int milliseconds, QEasingCurve ease, std::function<bool(double)> apply, Action done = {});
 
     void cancel(int id);

@@ -189,7 +189,7 @@ private:
         return bytes.isEmpty() ? 0 : qFromBigEndian<double>(bytes.data());
     }
 
-    /// Keeps a leading byte order mark. If it were dropped, a text of nothing else would come out empty.
+    /// Keeps a leading byte order mark. Otherwise, a text that consists only of this mark would become empty.
     static QString decode(QByteArrayView bytes) {
         using enum QStringConverter::Flag;
         return QStringDecoder(QStringConverter::Utf8, Stateless | ConvertInitialBom)(bytes);
@@ -246,7 +246,7 @@ private:
     }
 
     Value readList(uint size, int depth) {
-        // In a list with gaps, the elements after the first gap come before the others, with their indices.
+        // In a list with gaps, the elements after the first gap are stored first, each with its index.
         List list;
         std::map<int, Value> apart;
         for (QString key = readText(depth); !key.isEmpty(); key = readText(depth)) {
@@ -257,7 +257,7 @@ private:
         }
         for (uint i = 0; i < size && !broken; ++i) list.append(readValue(depth + 1));
         for (const auto& [index, value] : apart) {
-            if (!allowance.take(depth, std::max(0, index - list.size()))) fail();  // counts the gap before it
+            if (!allowance.take(depth, std::max(0, index - list.size()))) fail();  // the gap counts, too
             if (!broken) list[index] = value;
         }
         return list;

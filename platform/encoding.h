@@ -6,9 +6,9 @@
 #include "platform/value.h"
 
 // Converts values to and from the bytes of a file or a message. Input may be truncated, damaged or malicious:
-// then the result is empty, never incomplete. Values that couldn't be read back aren't written: more than 60
-// lists and objects inside each other, one that contains itself, or more than a million values and
-// characters.
+// then the result is empty, never incomplete. The result is also empty for values that couldn't be read back:
+// more than 60 nested lists and objects, a list or object that contains itself, or more than a million values
+// and characters.
 
 /// AMF3, the format of the saved files. A list or object that is used in several places is still shared after
 /// reading.

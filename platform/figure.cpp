@@ -34,7 +34,7 @@ const std::vector<Figure::Move>& Figure::moves(const QString& what) const {
     return known == moves_.end() ? none : *known;
 }
 
-/// The value of `what` on this frame, between its goals. Starts at "rest", as drawn.
+/// Returns the value of `what` on this frame. It starts as drawn ("rest"), and moves from goal to goal.
 template <class Meaning, class Way>
 QPointF Figure::now(const QString& what, int frame, const Meaning& meaning, const Way& between) const {
     QPointF at = meaning(Goal{"rest", {}});
@@ -62,15 +62,16 @@ struct Figure::Body {
     QPointF hips{};
     double lean = 0, tilt = 0;
     QTransform trunk{};  ///< maps a point of the upper body, as drawn, to where it is now
-    QPointF look{};      ///< -1 to 1: to the right, and down
+    QPointF look{};      ///< where the eyes look: -1 is left or up, 1 is right or down
     std::array<Limb, 2> legs{}, arms{};
-    std::array<QPointF, 2> hands{};  ///< the places of held things
+    std::array<QPointF, 2> hands{};  ///< where the hands hold things
 
     double bone(const QString& from, const QString& to) const {
         return QLineF(drawn[from], drawn[to]).length();
     }
     double headTurned() const { return tilt + lean * 0.4; }
-    /// Converts a goal to a point in the picture. A goal with a word gives `other`.
+    /// Returns a function that converts a goal to a point in the picture. For a goal with a word, such as
+    /// "rest", it returns `other`.
     auto placeOr(QPointF other) const {
         return [=, this](const Goal& goal) { return goal.word.isEmpty() ? goal.at / size : other; };
     }
@@ -139,8 +140,8 @@ void Figure::look(Body& body, int frame) const {
     body.look = now("look", frame, direction, straight);
 }
 
-/// Places an arm and its hand. An arm without a goal hangs down. When the person walks, it swings opposite to
-/// its leg: out beside the body, and up in front.
+/// Places an arm and its hand. An arm without a goal hangs down. When the person walks, the arm swings
+/// opposite to its leg: far out beside the body, only a little across it, and slightly up in front.
 void Figure::reach(Body& body, size_t side, int frame) const {
     const QString& name = sides[side];
     const Shoulder shoulder{body.trunk.map(body.drawn[name + "arm"]), side ? 1.0 : -1.0};
@@ -197,7 +198,7 @@ void Figure::poseLimbs(Clip& person, int frame) const {
     const auto put = [&](const QString& name, const Look& look) {
         everyNamed(person, name, [&](Clip& clip) { clip.set(look); });
     };
-    /// A bone is drawn horizontally, from its joint to the right.
+    /// Lays a bone between two points. In the person's picture, it is horizontal, with its joint on the left.
     const auto lay = [&](const QString& name, QPointF from, QPointF to, const QString& next) {
         const QLineF bone(from, to);
         put(name, {.x = from.x(),
@@ -234,7 +235,7 @@ void Figure::poseLimbs(Clip& person, int frame) const {
     poseHead(person, body, frame);
 }
 
-/// A head's frames from the label "aside" on show it turning from the left to the right.
+/// From the label "aside" on, the frames of a head turn it from left to right.
 void Figure::poseHead(Clip& person, const Body& body, int frame) const {
     everyNamed(person, "head", [&](Clip& head) {
         head.set({.rotation = body.headTurned() - body.lean});
@@ -249,7 +250,7 @@ void Figure::poseHead(Clip& person, const Body& body, int frame) const {
     everyNamed(person, "mood", [&](Clip& mood) { show(mood, "mood", frame); });
 }
 
-/// Each expression of a face, and each shape of a hand, is a label.
+/// Shows the face's mood or the hand's shape that the film wants on this frame. Each is a label of the clip.
 void Figure::show(Clip& clip, const QString& what, int frame) const {
     QString label = "rest";
     for (const Move& move : moves(what))

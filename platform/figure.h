@@ -15,8 +15,8 @@ public:
     Figure(QString picture, QString sourceLine)
         : picture_(std::move(picture)), sourceLine_(std::move(sourceLine)) {}
 
-    /// Adds a movement between two frames, as the film writes it: `what` is "right", for example, and `goals`
-    /// "520 180; body 40 -60". Afterwards the person stays that way.
+    /// Adds a movement between two frames, as it is written in the film. For example, `what` is "right", the
+    /// right hand, and `goals` is "520 180; body 40 -60". Afterwards the person stays that way.
     void move(const QString& what, const QString& goals, int first, int last, const QEasingCurve& ease);
 
     /// Puts a clip where it belongs on this frame: a layer of the person's picture, or a thing that the
@@ -33,7 +33,7 @@ private:
         QEasingCurve ease;
         std::vector<Goal> goals;
 
-        double way(int frame) const;  ///< goals reached so far, with the fraction of the next one
+        double way(int frame) const;  ///< goals reached: 1.5 is halfway from the first to the second
     };
     struct Body;
 
@@ -53,6 +53,6 @@ private:
     void show(Clip& clip, const QString& what, int frame) const;
 
     const QString picture_;
-    const QString sourceLine_;  ///< where the film has the person: "file:line"
+    const QString sourceLine_;  ///< the line that adds the person to the film: "file:line"
     QHash<QString, std::vector<Move>> moves_;
 };

@@ -12,7 +12,7 @@ public:
     virtual void write(const QString& secret) = 0;  ///< an empty secret deletes the stored one
 };
 
-/// The system's own keychain. If it has none, nothing is kept.
+/// The system's own keychain. If the system has none, nothing is kept.
 class SystemKeychain : public Keychain {
 public:
     void read(std::function<void(const QString& secret)> told) override;

@@ -8,8 +8,8 @@
 #include <algorithm>
 #include <utility>
 
-/// Loads a font family that comes with the game, as a phone may lack it. This waits until a text needs it,
-/// because East Asian fonts are large.
+/// Loads a font family that comes with the game, as a phone may lack it. A family is loaded only when a text
+/// needs it, because East Asian fonts are large.
 static QString brought(const QString& family) {
     static QSet<QString> opened;
     const QString name = family.contains("CJK") ? "NotoSansCJK" : QString(family).remove(' ');
@@ -129,11 +129,11 @@ int Lettering::size() const {
 }
 
 /// False if a line ends inside a name, or if the last line has only a few letters. Thai has no spaces between
-/// words. A dictionary finds where they end, but lacks the game's names, so these are written with word
-/// joiners.
+/// words: a dictionary tells where words end, but lacks the game's names. So the texts have word joiners
+/// inside these names.
 bool Lettering::breaksWell(const QTextLayout& layout) const {
     constexpr QChar joiner(0x2060);
-    constexpr int lost = 3;  // characters, with a full stop
+    constexpr int lost = 3;  // a last line with so few characters looks lost; a full stop counts, too
     for (int i = 0; i + 1 < layout.lineCount(); ++i) {
         const QTextLine line = layout.lineAt(i);
         if (text_[line.textStart() + line.textLength() - 1] == joiner) return false;
@@ -152,7 +152,7 @@ void Lettering::paint(QPainter& painter, bool mirrored) const {
     double width = whole, height = wrap(layout, letters, whole, alignment).height();
     while (!breaksWell(layout) && height <= style_.box.height() && width > 0.7 * whole)
         height = wrap(layout, letters, width -= letters / 2.0, alignment).height();
-    if (!breaksWell(layout) || height > style_.box.height())  // no width breaks well
+    if (!breaksWell(layout) || height > style_.box.height())  // no width gives good line breaks
         height = wrap(layout, letters, width = whole, alignment).height();
 
     const auto share = [](bool first, bool last) { return first ? 0 : last ? 1 : 0.5; };

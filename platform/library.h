@@ -20,10 +20,11 @@ public:
 
     ClipPointer create(const Name& symbol);  ///< an empty clip if there is no such symbol
     std::shared_ptr<const Symbol> symbol(const Name& name, const QString& tones = {});
-    bool readAhead(const QString& symbol, const QString& tones);  ///< on another thread; true once done
+    /// Reads a symbol on another thread, before it is needed. Returns true once it has been read.
+    bool readAhead(const QString& symbol, const QString& tones);
     bool hasSymbol(const QString& name) const { return !fileOf("art/" + name + ".svg").isEmpty(); }
-    /// Path of a sound's file; empty if there is none. With a version, "_2", the case's own "fix_2" comes
-    /// before the "fix" that all cases share.
+    /// Path of a sound's file; empty if there is none. With the version "_8", case 8's own sound "fix_8" is
+    /// used instead of "fix", which all cases share.
     QString soundFile(const QString& name, const QString& version = {}) const {
         const QString own = fileOf("sounds/" + name + version + ".opus");
         return own.isEmpty() ? fileOf("sounds/" + name + ".opus") : own;
@@ -50,7 +51,7 @@ private:
     Texts texts_;
     QStringList folders_;
     QHash<QString, std::shared_ptr<const Symbol>> symbols_;      ///< by file name and tones
-    QHash<QString, std::shared_ptr<Task<SymbolResult>>> tasks_;  ///< read ahead, and not asked for yet
+    QHash<QString, std::shared_ptr<Task<SymbolResult>>> tasks_;  ///< symbols read ahead, and not used yet
     QThreadPool ahead_;
     std::weak_ptr<Clip> dragged_;
     ClipPointer nowhere_;

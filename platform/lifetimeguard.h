@@ -1,8 +1,8 @@
 #pragma once
 #include <memory>
 
-/// The base of an object whose handlers may be called after it is deleted: by a clip that outlives a puzzle,
-/// or by an application that answers after the play.
+/// Base class for objects whose handlers may be called after the object was deleted: by a clip that outlives
+/// its puzzle, or by the application, if it answers after the play has ended.
 class LifetimeGuard {
 protected:
     /// Returns a handler that does nothing once this object has been deleted.

@@ -37,10 +37,12 @@ QPointF Shoulder::swing(QPointF from, QPointF to, double part) const {
     return now.p2();
 }
 
-/// If the hand is held out and low, an elbow below it would be inside the body: it points towards the viewer
-/// instead.
+/// If the hand is held out and low, an elbow below it would be inside the body. So the elbow then points more
+/// towards the viewer.
 double Shoulder::elbowSide(QPointF hand) const {
-    constexpr double middle = 41.5, half = 103.5, turns = 10;  // degrees, for an arm on the right
+    // In degrees, for an arm on the right. Looking from the shoulder to the hand, the elbow is on the right
+    // if the hand's direction is within `half` of `middle`. Near that limit, it changes sides gradually.
+    constexpr double middle = 41.5, half = 103.5, turns = 10;
     const QLineF way({}, {(hand.x() - at.x()) * outward, hand.y() - at.y()});
     const double off = std::abs(std::remainder(way.angle() - middle, 360));
     const double side = std::clamp((half - off) / turns, -1.0, 1.0);
@@ -65,7 +67,7 @@ void Walk::go(QPointF to, double part, int stairs) {
     if (part <= 0 || distance < 1) return;
     part = std::min(part, 1.0);
     const int steps = stairs ? stairs : std::max(1, qRound(distance / stride));
-    const double turns = part * (steps + 1);  // the extra one brings the feet together
+    const double turns = part * (steps + 1);  // the extra turn brings the feet together
     const double ahead = way.x() < 0 ? -1 : 1;
     for (size_t foot = 0; foot < 2; ++foot) {
         const double outward = foot ? 1 : -1;

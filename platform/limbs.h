@@ -15,8 +15,8 @@ struct Limb {
     QPointF joint, bend, end;
 
     /// Finds the bend: on the left if `side` is -1, on the right if it is 1, looking from `joint` to `end`.
-    /// For values in between, the limb is seen from the front and looks shorter. If it can't reach `end`, it
-    /// is stretched.
+    /// For values in between, the bend points towards the viewer, and the limb looks shorter. A limb that
+    /// can't reach `end` is stretched.
     static Limb between(QPointF joint, QPointF end, double upper, double lower, double side);
 };
 
@@ -25,12 +25,13 @@ struct Shoulder {
     QPointF at;
     double outward;  ///< -1 on the left of the picture, 1 on the right
 
-    /// Where a moving hand is, `part` of the way along: it goes round the shoulder, and stays outside the
-    /// body.
+    /// Returns where a moving hand is after `part` of its way. The hand moves round the shoulder, and stays
+    /// outside the body.
     QPointF swing(QPointF from, QPointF to, double part) const;
-    /// Which side the elbow bends to: below a hand that is held out, outside of a hand that is near.
+    /// Returns the natural `side` of the elbow for Limb::between: down if the hand is held out, and away from
+    /// the body if the arm hangs.
     double elbowSide(QPointF hand) const;
-    double outerSide(QPointF hand) const;  ///< the side that leads away from the body
+    double outerSide(QPointF hand) const;  ///< the `side` on which the elbow points away from the body
 };
 
 /// Makes a person walk to a new place: the feet take turns, and the body moves on evenly.
@@ -48,8 +49,8 @@ public:
     };
 
     explicit Walk(const Joints& drawn);
-    /// Walks `part` of the way. If there are `stairs`, each takes one step, in which the foot rises first or
-    /// comes down last.
+    /// Walks `part` of the way. `stairs` is the number of stairs on it; each takes one step. Going up, the
+    /// foot rises at the beginning of the step. Going down, it is lowered at the end.
     void go(QPointF to, double part, int stairs = 0);
     /// How far to the right an arm swings: opposite to its leg.
     double swing(size_t side) const;

@@ -34,7 +34,8 @@ bool pose(Clip& view, Clock& clock, const QString& wish) {
     return true;
 }
 
-/// Adds the folders whose pictures this one may use: those of its own module and of the shared interface.
+/// Adds the folders with the pictures that `file` may use: those of its own module, of the application and of
+/// the interface that all cases share.
 void addModules(Library& library, const QFileInfo& file) {
     QDir module = file.dir();
     module.cdUp();
