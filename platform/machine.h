@@ -38,12 +38,12 @@ struct Build {
     std::vector<settings::OtherGame> newsGames2{settings::newsGames2.begin(), settings::newsGames2.end()};
 };
 
-/// Everything that the game runs on. `main`, the play driver and the tests each make one.
+/// Everything that the game runs on. `main`, the play driver and the tests each make their own.
 struct Machine {
     explicit Machine(const QString& dataFolder, Mixer::Output output = Mixer::Output::device, Build kind = {})
         : mixer(clock, output), storage(dataFolder), build(std::move(kind)) {}
 
-    /// Pauses pictures, time and sound. They resume where they were when the result is released.
+    /// Pauses pictures, time and sound until the result is released. Then they resume where they were.
     [[nodiscard]] Hold hold() { return std::make_shared<std::pair<Hold, Hold>>(clock.hold(), mixer.hold()); }
 
     Clock clock;

@@ -29,7 +29,7 @@ private:
 enum class Repeat { once, endless };
 
 /// Plays each sound on a channel of its own. The game's clock, not the audio device, decides when a sound has
-/// ended, so the game runs the same on a machine without one.
+/// ended. So the game runs the same on a machine without an audio device.
 class Mixer {
 public:
     enum class Output { device, none };  ///< none: for a clock that doesn't run in real time
@@ -63,7 +63,7 @@ private:
     Scope scope_;
     SoundCache sounds_;
     std::unique_ptr<Speaker> speaker_;  ///< null without output
-    std::map<int, int> playing_;        ///< channel -> the timer of its end; 0 for a loop
+    std::map<int, int> playing_;        ///< channel id -> id of the timer for its end; 0 for a loop
     int lastId_ = 0;
     std::weak_ptr<const void> hold_;
 };

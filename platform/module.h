@@ -14,8 +14,8 @@
 ///     if (!module) ...   // tell the player
 ///     Level* level = module->call<Level*>("createLevel");
 ///
-/// The module defines `extern "C" Level* createLevel()`. All that it has made must be deleted before the
-/// module is: objects, handlers, and texts written as u"..."_s. A `Value` copies its text and may stay.
+/// The module defines `extern "C" Level* createLevel()`. Before deleting the module, delete everything that
+/// comes from it: objects, handlers, and texts written as u"..."_s. A `Value` copies its text and may stay.
 class Module {
 public:
     /// Which code may run: modules in the application's own folder, and those that the maker has signed for
@@ -37,11 +37,12 @@ public:
         const QString& path, const Trust& trust = Trust::ofBuild());
     ~Module();
 
+    /// The folder with the module's art, texts and sounds, for Library::add.
     QString folder() {
-        return call<const char*>("moduleFolder");
-    }  ///< the folder with its art, texts and sounds, for the library
+        return call<const char*>("moduleFolder");  // cmake/modules.cmake adds this function to each module
+    }
 
-    /// Calls a function of the module by its name; null if there is none.
+    /// Calls a function of the module by its name. Null if the module has no such function.
     template <class Result>
     [[nodiscard]] Result call(const char* function) {
         auto found = reinterpret_cast<Result (*)()>(library_.resolve(function));
@@ -57,12 +58,13 @@ private:
     QLibrary library_;
 };
 
-/// A module from the maker's server. The file ends with its name, its version and the signature of it all
-/// (`tools/sign`).
+/// A module from the maker's server. At the end of the file are the module's name and version, and then a
+/// signature of everything before it (`tools/sign`).
 class SignedModule {
 public:
     /// Empty if the file will never run here: if it isn't signed by the maker, has another name, is older
-    /// than `oldest`, or was built for another edition of the game. The log says why, and where it came from.
+    /// than `oldest`, or was built for another edition of the game. The log says why. `from` is the file's
+    /// address or path, for the log.
     [[nodiscard]] static std::optional<SignedModule> check(const QByteArray& file, const QString& name,
         const Module::Trust& trust, const QString& from, int oldest = 0);
 

@@ -14,7 +14,7 @@ public:
     const QString& text() const { return text_; }
     operator const QString&() const { return text_; }
     bool isEmpty() const { return text_.isEmpty(); }
-    Name as(QString other) const { return {std::move(other), where_}; }  ///< `other`, with this one's place
+    Name as(QString other) const { return {std::move(other), where_}; }  ///< `other`, with this name's place
     Name in(const char* group) const { return as(group + text_); }  ///< "wren" in "who." gives "who.wren"
     QString sourceLine() const;                                     ///< "levels/level1/views.cpp:42"
 

@@ -53,7 +53,7 @@ void Request::send(
     reply_.reset(message.method == "GET"
                      ? network_.manager_.get(request)
                      : network_.manager_.sendCustomRequest(request, message.method, message.body));
-    reply_->setReadBufferSize(1'000'000);  // limits how far the server can send ahead
+    reply_->setReadBufferSize(1'000'000);  // limits how much can arrive before it is read
     QObject::connect(reply_.get(), &QNetworkReply::redirected, &context_,
         [this](const QUrl& next) { isSafe(next) ? Q_EMIT reply_->redirectAllowed() : reply_->abort(); });
     QObject::connect(reply_.get(), &QNetworkReply::finished, &context_, [this] { finish(response()); });
@@ -77,7 +77,7 @@ Response Request::response() {
     const bool refused = reply_->error() >= firstOfServers && status >= 400;
     if (reply_->error() != QNetworkReply::NoError)
         qWarning() << reply_->url().toString() << status << reply_->errorString();
-    // Over HTTP/2, a successful answer can also be cut short.
+    // Over HTTP/2, even an answer with a success status can be cut short. It has an error then.
     if (reply_->error() != QNetworkReply::NoError && !refused) return {};
     received_ += reply_->readAll();
     const bool whole = announcedLength(*reply_).value_or(received_.size()) == received_.size();

@@ -22,7 +22,7 @@ private:
 /// The content that a server sent; empty if the request failed.
 using Download = std::optional<QByteArray>;
 
-/// The HTTP method, headers and body for a server that does more than hand out files.
+/// What a Request sends to a server that does more than hand out files.
 struct Message {
     QString address;
     QByteArray method = "GET";  ///< or PUT, or POST

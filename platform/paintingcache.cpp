@@ -35,7 +35,7 @@ bool Drawable::operator==(const Drawable& other) const {
 
 // ---------------------------------------------------------------- one painting
 
-/// Bounding box of the visible pixels. A small image is painted faster in one piece.
+/// Bounding box of the visible pixels. Used for small images, which are copied faster in one piece.
 static QRect visibleBox(const QImage& image) {
     const auto isSeen = [](QRgb pixel) { return qAlpha(pixel) > 0; };
     QRect box;
@@ -99,7 +99,7 @@ void Copy::drawPieces(QPainter& painter, const QRegion& seen) const {
         QImage(image.constBits(), image.width(), image.height(), image.bytesPerLine(), QImage::Format_RGB32));
 }
 
-/// Copies one transparent pixel round the picture, too: a straight edge would have steps without it.
+/// Also copies one transparent pixel round the picture: without it, straight edges would be jagged.
 void Copy::drawTurned(QPainter& painter, const QRegion& seen) const {
     const QTransform around = painter.transform();
     const QRect pieces = (painting->solid | painting->soft).boundingRect(),
@@ -172,8 +172,8 @@ void PaintingCache::reset(double scale) {
 }
 
 /// The scale of the upright copy from which a turning or growing part is painted. The copy is about as large
-/// as the part, or smaller if the part is much larger than the screen: only little of it is visible then, and
-/// that moves.
+/// as the part, or smaller if the part is much larger than the screen. While such a part moves, nobody
+/// notices that it isn't sharp.
 QTransform PaintingCache::uprightFor(const Part& part, const QTransform& transform) const {
     const QRectF& box = part.kind == Part::text ? part.style.box : part.reach;
     const double most = 1.5 * 1280 * 720 * scale_ * scale_ / std::max(box.width() * box.height(), 1.0);
@@ -183,7 +183,7 @@ QTransform PaintingCache::uprightFor(const Part& part, const QTransform& transfo
     return QTransform::fromScale(size, size);
 }
 
-/// While a part grows, its last copy is used until another thread has painted the next.
+/// While a part grows or shrinks, its last copy is used until another thread has painted the next.
 QTransform PaintingCache::readyUpright(const Drawable& drawable) {
     const QTransform wanted = uprightFor(*drawable.part, drawable.transform);
     if (drawable.part->kind == Part::text || isPainted(*drawable.part, wanted)) return wanted;
@@ -206,7 +206,8 @@ bool PaintingCache::isPainted(const Part& part, const QTransform& transform) con
     return cached && (!cached->task || cached->task->isDone());
 }
 
-/// A drawing is painted by the other thread, or by this one if it is needed before that.
+/// Returns the drawing's entry in the cache, and makes one if there is none. The entry's task paints the
+/// drawing on another thread, or on this one if the result is needed sooner.
 PaintingCache::CacheEntry& PaintingCache::keep(
     const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& transform) {
     CacheEntry& cached = single_[CacheKey(&part, transform)];
@@ -254,7 +255,7 @@ const Painting& PaintingCache::ofGroup(const Drawable& drawable) {
     for (const Drawable& inside : known->drawables) copies.push_back(copyOf(inside));
     paintInBands(painting.image, painting.image.rect(), [&](QPainter& painter, const QRect& band) {
         painter.setCompositionMode(QPainter::CompositionMode_Source);
-        painter.fillRect(band, Qt::transparent);  // in bands, too: the first write to new memory is slow
+        painter.fillRect(band, Qt::transparent);  // by all threads: the first write to new memory is slow
         painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
         painter.translate(-area.topLeft());
         const QRect seen = band.translated(area.topLeft());
@@ -307,7 +308,7 @@ void PaintingCache::forgetOld(std::span<const Drawable> seen) {
         if (single != single_.end())
             single->second.used = framesPainted_;
         else if (!drawable.group && drawable.part->kind != Part::text)
-            paintAhead(*drawable.clip, transform);  // hidden so far, but may become visible
+            paintAhead(*drawable.clip, transform);  // covered so far, but may become visible
         const auto group = groups_.find(drawable.clip);
         if (group != groups_.end()) group->second.cached.used = framesPainted_;
     }

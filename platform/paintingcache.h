@@ -8,7 +8,7 @@
 #include "platform/clip.h"
 #include "platform/task.h"
 
-/// One visible thing on the screen: a drawing, a text, or a group that fades or glows as one.
+/// One visible thing on the screen: a drawing, a text, or a group that fades or glows as a whole.
 struct Drawable {
     struct Group;
 
@@ -21,7 +21,7 @@ struct Drawable {
     QString text;
     std::shared_ptr<const Group> group;
     QRect area;          ///< bounding box in pixels
-    bool soft = false;   ///< painted from an upright copy, because it turns or grows
+    bool soft = false;   ///< turns or grows: for speed, an upright painting of it is transformed
     bool moves = false;  ///< its transform or opacity has changed since the screen was last painted
 
     bool operator==(const Drawable& other) const;  ///< true if they look the same, even if their clips differ
@@ -40,8 +40,8 @@ bool sameLinear(const QTransform& a, const QTransform& b);  ///< same rotation a
 struct Painting {
     QImage image;
     QPoint offset;
-    QRegion solid;  ///< opaque area of the image: copied, and hides what is behind
-    QRegion soft;   ///< translucent area: blended. The rest is empty, like most of the shade round a room
+    QRegion solid;  ///< opaque squares of a large image: copied, and hide what is behind
+    QRegion soft;   ///< all else that is visible: blended
 
     void findPieces();
 };
@@ -73,7 +73,7 @@ public:
 
     /// Starts a sharp painting on another thread; true once it is done.
     [[nodiscard]] bool prepareSharp(const Drawable& drawable);
-    /// Paints a clip before it is needed: it will soon be visible at that place, and may turn there.
+    /// Paints a clip on another thread, before it becomes visible at `transform`. It may turn or grow there.
     void prefetch(const Clip& clip, const QTransform& transform);
 
     /// Call this each time the screen has been painted. Keeps what is on the screen or was there lately, but
@@ -83,9 +83,9 @@ public:
 private:
     struct CacheEntry {
         Painting painting;
-        std::shared_ptr<Task<Painting>> task;  ///< makes the painting; null once that was taken
+        std::shared_ptr<Task<Painting>> task;  ///< makes the painting; null once `painting` holds it
         quint64 used = 0;                      ///< value of `framesPainted_` when it was last needed
-        std::weak_ptr<const void> source;      ///< the symbol or clip shown; when it's gone, this is deleted
+        std::weak_ptr<const void> source;      ///< the symbol or clip shown; the entry is deleted with it
     };
     /// The key in the cache: a part of a picture, as turned and scaled, and its text if it has one.
     struct CacheKey {
@@ -111,7 +111,7 @@ private:
         const std::shared_ptr<const Symbol>& picture, const Part& part, const QTransform& transform);
     QTransform readyUpright(const Drawable& drawable);
     const CacheEntry* known(
-        const Part& part, const QTransform& transform) const;  ///< null if it was never asked for
+        const Part& part, const QTransform& transform) const;  ///< null if it isn't in the cache
     bool isPainted(const Part& part, const QTransform& transform) const;
     void paintAhead(const Clip& clip, const QTransform& transform);
     const Painting& painted(const Drawable& drawable, const QTransform& transform);

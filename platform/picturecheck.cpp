@@ -39,8 +39,8 @@ const std::pair<const char*, QString> elements[]{
     {"animate", motion},
 };
 
-/// Regular expressions for the values of attributes; an attribute that isn't listed takes any text. A #
-/// stands for a number and the separator after it.
+/// Regular expressions for the values of attributes. A # stands for a number and the separator after it.
+/// Colours are checked by isPaint(). Any other attribute that isn't listed takes any text.
 const std::pair<const char*, const char*> values[]{
     {"x y width height cx cy r rx ry x1 y1 x2 y2 fx fy offset opacity fill-opacity stroke-opacity stop-opacity"
      " stroke-miterlimit stroke-dashoffset data-middle", "#%?"},

@@ -16,8 +16,8 @@ void Prefetcher::update(const Clip* film, const QTransform& toScreen, const QRec
         paint(*child, film->transformOnCanvas() * toScreen, screen);
 }
 
-/// True if all pictures that this one shows on that frame have been read. If not, the next of them is being
-/// read.
+/// True if all pictures that `picture` shows on that frame have been read. If not, another thread is
+/// reading the next of them.
 bool Prefetcher::isRead(const Symbol& picture, int frame) {
     for (const Part& part : picture.parts) {
         if (!part.on.contain(frame)) continue;

@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/paintingcache.h"
 
-/// Prepares a film's pictures, so that it never waits for them. Pictures that it shows a second later are
-/// read now, one file after the other, and painted, both on other threads.
+/// Prepares a film's pictures, so that the film never waits for them. What it will show within the
+/// next second is read and painted on other threads.
 class Prefetcher {
 public:
     Prefetcher(Library& library, PaintingCache& cache) : library_(library), cache_(cache) {}

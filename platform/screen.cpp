@@ -104,8 +104,8 @@ void Screen::collectGroup(Clip& clip, const QTransform& transform, double alpha,
 }
 
 /// Turning or growing things are painted softly, for speed, and sharply once they rest. In a film, many
-/// things rest at once, and often only for a moment. So there another thread makes the sharp copies, and only
-/// of things that rest for longer.
+/// things rest at once, and often only for a moment. So in films, another thread makes the sharp copies, and
+/// only of things that rest for longer.
 void Screen::compareWithLast(Drawable& drawable) {
     constexpr int framesUntilSharp = 15;
     const auto known = last_.find(drawable.clip);
@@ -221,7 +221,7 @@ QRegion Screen::paint() {
     for (Backdrop& backdrop : backdrops_)
         if (std::ranges::any_of(backdrop.drawables, &Drawable::isGone)) backdrop = {};
     prefetcher_.update(film_, toScreen(), image_.rect());
-    painted_ = stage_.library().changes();  // the prefetcher changes only invisible clips
+    painted_ = stage_.library().changes();  // ignores the prefetcher's changes, which are invisible
     return painted;
 }
 
@@ -286,8 +286,8 @@ bool Screen::isLarge(QSize size) const {
     return size.width() * 2 > image_.width() && size.height() * 2 > image_.height();
 }
 
-/// The area that a room or close-up without holes hides. Smaller things don't count: copying what is behind
-/// them in one piece is faster than leaving out what they hide.
+/// The area that a large opaque drawing hides, such as a room or a close-up. Smaller drawings don't count:
+/// copying what is behind them in one piece is faster than leaving out what they hide.
 QRegion Screen::hiddenBy(const Drawable& drawable) {
     if (!isLarge(drawable.area.size())) return {};
     QRegion hidden;

@@ -35,7 +35,8 @@ private:
         QImage image;
     };
 
-    /// A clip that moves with the clock, and what is needed to look at it alone.
+    /// A clip that moves with the clock, or a group with such a clip inside. The other members are what
+    /// collect() needs to visit only this clip.
     struct AnimatedClip {
         Clip* clip;
         QTransform around;

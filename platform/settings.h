@@ -8,9 +8,9 @@
 /// connection.
 namespace settings {
 
-inline constexpr char version[] = "1";  ///< one decimal number; the server announces a higher one
-inline constexpr char applicationId[] = "air.quillmarsh";  ///< store id; news about this game isn't shown
-inline constexpr int startingBalance = 999999999;          ///< coins in a new player's purse
+inline constexpr char version[] = "1";  ///< a decimal number, such as 1.2; updates have a higher one
+inline constexpr char applicationId[] = "air.quillmarsh";  ///< store id; the game shows no news about itself
+inline constexpr int startingBalance = 999999999;          ///< coins that a new player has
 inline constexpr bool developerTools = false;              ///< shows buttons for developers of the game
 
 /// Ed25519 public key, in hexadecimal: `sign --new-key` makes it. If empty, only packaged modules are opened.
@@ -18,19 +18,19 @@ inline constexpr char modulePublicKey[] = "";
 
 inline constexpr char analyticsServer[] = "";  ///< receives what players do: see `services/analytics.h`
 
-// Folders, ending in "/".
+// Addresses of folders, ending in "/".
 inline constexpr char levelFolder[] = "";      ///< level modules and the list of their versions
 inline constexpr char testLevelFolder[] = "";  ///< level modules for developers
-inline constexpr char contentServer[] = "";    ///< information about the product
+inline constexpr char contentServer[] = "";    ///< the game's newest version, and what its news shows
 inline constexpr char promotionServer[] = "";  ///< announcements of new games
 
 // The player's account: an identity server that offers the OAuth 2 device grant, and the services that need
-// it. Without one, there is no saved copy and no ranking.
+// an account. Without the identity server, there is no saved copy and no ranking.
 inline constexpr char accountCodes[] = "";   ///< device authorization endpoint: gives a code to sign in with
 inline constexpr char accountTokens[] = "";  ///< token endpoint
 inline constexpr char accountClient[] = "";  ///< the game's client id
 inline constexpr char accountScope[] = "";   ///< the scopes that the server needs, so that a sign-in lasts
-inline constexpr char savedCopy[] = "";      ///< keeps one text for each player
+inline constexpr char savedCopy[] = "";      ///< keeps one text for each player: a copy of the saved game
 inline constexpr char rankingScore[] = "";   ///< receives the number of solved cases
 inline constexpr char rankingPage[] = "";    ///< shows the ranking to everybody
 
@@ -42,7 +42,7 @@ inline constexpr char instagramPage[] = "";
 inline constexpr char twitterPage[] = "";
 inline constexpr char whatsappChat[] = "";
 inline constexpr char feedbackMail[] = "";  ///< the maker's address, then others for copies, comma-separated
-inline constexpr std::array<const char*, 12> otherGames{};  ///< store pages, by the game's picture number
+inline constexpr std::array<const char*, 12> otherGames{};  ///< store pages; the first belongs to picture 1
 
 /// Videos that players can buy: the solution of a whole case, or of one of its puzzles. Help without a video
 /// isn't sold.

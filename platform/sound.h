@@ -39,6 +39,6 @@ public:
     [[nodiscard]] std::unique_ptr<Sound> open(const QString& file);  ///< null if the file can't be played
 
 private:
-    /// By content, because a newer module may have another sound under the same name.
+    /// The key is the file's content, because a newer module may have another sound under the same name.
     QCache<QByteArray, std::shared_ptr<const Sound::Samples>> short_{16'000'000};
 };

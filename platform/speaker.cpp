@@ -7,7 +7,7 @@
 #include <cstring>
 
 static constexpr int bufferMilliseconds = 80, silenceBeforeRest = 1000, lookAgain = 4000;
-static constexpr float glide = 0.002f;  // share of the remaining change per frame: about 10 ms in all
+static constexpr float glide = 0.002f;  // share of the remaining change per frame: silent after about 70 ms
 static constexpr float inaudible = 0.001f;
 
 static QAudioFormat format() {

@@ -10,8 +10,8 @@
 
 #include "platform/sound.h"
 
-/// The audio device. It pulls the mixed sounds on a thread of its own, so that slow painting leaves no gap in
-/// the music. Without a device, or with a broken one, it is silent.
+/// Mixes all sounds for the audio device, on a thread of its own, so that slow painting leaves no gap in the
+/// music. Without a working device, nothing is heard.
 class Speaker : public QIODevice {
 public:
     Speaker();
@@ -37,7 +37,7 @@ private:
         float volume = 1;
         float goal = 1;  ///< the volume fades to this: a jump would click
         bool stopping = false;
-        QDeadlineTimer end{qint64(sound->length()) * 1000 / Sound::rate};  ///< its end, unless it is paused
+        QDeadlineTimer end{qint64(sound->length()) * 1000 / Sound::rate};  ///< the sound's end, unless paused
     };
 
     // These run on the device's thread

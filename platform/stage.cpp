@@ -25,7 +25,7 @@ bool takesFinger(const Clip& clip, QPointF at) {
     }
 }
 
-/// Finds the clip that takes a touch. `named` is the innermost named clip around this one, or the root.
+/// Finds the clip that takes a touch. `named` is the innermost named clip around `clip`, or the root.
 Found find(Clip& clip, QPointF atParent, Clip* named) {
     if (!clip.shown() || clip.input() == Input::none) return {};
     bool possible = false;
@@ -70,7 +70,7 @@ Clip* Stage::under(QPointF at) const {
 Stage::Chain Stage::chainAt(QPointF at) const { return chainFrom(under(at)); }
 
 /// Searches outwards from the middle of the visible part, because the middle itself can be empty. A diagonal
-/// stick leaves two corners of its box empty, and perhaps only such a corner is visible.
+/// stick, for example, leaves two corners of its box empty, and perhaps only such a corner is visible.
 QPointF Stage::touchable(Clip& clip) {
     const QRectF box = clip.boxOnCanvas(), seen = clip.seenOnCanvas();
     const QPointF middle = (seen.isEmpty() ? box : seen).center();
@@ -110,8 +110,8 @@ QString Stage::answering(QPointF at) const {
 }
 
 /// Ignores the second of two quick taps if another clip has appeared in that place since the first: the
-/// player can't have meant it. A tap on something beside it counts. While the game is paused, no tap counts
-/// as quick, because game time stands still.
+/// player can't have meant the new clip. Quick taps on two neighbouring clips both count. While the game is
+/// paused, no tap counts as quick, because game time stands still.
 void Stage::press(QPointF at) {
     constexpr int quick = 350, near = 40;  // milliseconds, and canvas units
     const qint64 now = library_.clock().now();
@@ -145,7 +145,7 @@ void Stage::release(QPointF at) {
     std::copy_if(chain.begin(), chain.end(), std::back_inserter(clicked),
         [&](const ClipPointer& clip) { return holds(pressed, clip); });
     notify(clicked, Touch::click, at);
-    if (library_.dragged()) leave();  // released where its drag handler couldn't hear it
+    if (library_.dragged()) leave();  // released where the dragged clip's listeners weren't called
 }
 
 static void everyClip(Clip& clip, const std::function<void(Clip&)>& notify) {

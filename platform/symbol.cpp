@@ -117,7 +117,7 @@ bool Artwork::covers(const QString& drawing, QPointF point) const {
 
 /// Checks the size in the header before anything large is unpacked.
 std::shared_ptr<const Symbol> readPhotograph(const QByteArray& png) {
-    // Compressed texts can expand a thousandfold.
+    // A PNG file can also hold compressed texts, which can expand a thousandfold.
     if (png.contains("zTXt") || png.contains("iTXt")) return nullptr;
     QBuffer file;
     file.setData(png);

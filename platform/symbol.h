@@ -26,7 +26,7 @@ private:
     std::vector<std::pair<int, int>> ranges_;
 };
 
-/// A movement written in the picture file: of a lid over some frames, or of smoke for ever.
+/// A movement written in the picture file: a lid opens over some frames, or smoke rises for ever.
 struct Motion {
     enum Kind { translate, rotate, scale, opacity };
     Kind kind;
@@ -99,11 +99,11 @@ struct Part {
     QString id;     ///< a drawing's id in the artwork, or an instance's symbol name
     QString tones;  ///< the two colours of an instance; empty: as drawn
     QRectF box;     ///< of a drawing, an area or an instance
-    QRectF reach;   ///< the box with its strokes, cut off at the canvas edge in a full view
+    QRectF reach;   ///< the box with room for strokes, cut off at the edge if the picture fills the canvas
     TextStyle style;
     std::shared_ptr<Symbol> inside;        ///< the content of a clip
-    std::shared_ptr<const Figure> figure;  ///< the person in a film who moves it; null if none
-    QString with;  ///< the layer of the person's picture, or the limb that carries a thing
+    std::shared_ptr<const Figure> figure;  ///< the person in a film who moves this part; null if none
+    QString with;  ///< the person's limb that carries this part; "trunk" or "arms" for the person's picture
 };
 
 /// The content of a picture file, or of a clip in it: frames, labels, and parts from back to front.

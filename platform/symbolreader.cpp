@@ -217,7 +217,7 @@ private:
         for (Part& own : inside->parts) {
             if (own.with.isEmpty()) continue;
             own.figure = figure;
-            own.line = std::max(own.line, part.line);  // body and arms have no line of their own
+            own.line = std::max(own.line, part.line);  // readFigure() adds body and arms, which have no line
         }
         part.inside = inside;
     }
@@ -409,8 +409,9 @@ private:
         return result;
     }
 
-    /// Gives every part its box, which only the renderer knows. Drawings that never move in a full view are
-    /// cut off at its edge: a background without ragged edges is copied to the screen, not blended.
+    /// Gives every part its box, which only the renderer knows. In a picture that fills the canvas, drawings
+    /// that never move are cut off at the edge. So a background has no ragged edges, and can be copied to the
+    /// screen, not blended.
     static void finish(Symbol& symbol, const std::shared_ptr<const Artwork>& artwork, const QRectF& edge) {
         symbol.artwork = artwork;
         for (Part& part : symbol.parts) {

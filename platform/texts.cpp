@@ -13,8 +13,8 @@ const QStringList& Texts::languages() {
     return keys;
 }
 
-/// Turns spaces and line breaks of the file into single spaces. No-break spaces stay, such as French has
-/// before a question mark.
+/// Replaces each run of spaces and line breaks by a single space. No-break spaces stay: French, for example,
+/// has one before a question mark.
 static QString inOneLine(const QString& text) {
     static const QRegularExpression blanks("[ \\t\\r\\n]+");
     return text.split(blanks, Qt::SkipEmptyParts).join(' ');

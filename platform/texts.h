@@ -3,8 +3,8 @@
 #include <QString>
 #include <QStringList>
 
-/// The text catalogue: every text of the game by its key, in the player's language. Texts that a downloaded
-/// case lacks in that language are English. Each folder has one XML file per language:
+/// The text catalogue: every text of the game by its key, in the player's language. If a downloaded case
+/// lacks a text in that language, the English one is shown. Each folder has one XML file per language:
 ///
 ///     <texts><str key="title.start">Play</str></texts>
 ///
@@ -20,7 +20,7 @@ public:
     bool rightToLeft() const { return language_ == "arabic" || language_ == "hebrew"; }
 
     QString get(
-        const QString& key) const;  ///< the key itself if the text is missing: it shows, and a test finds it
+        const QString& key) const;  ///< the key itself if the text is missing, so that somebody notices it
     bool has(const QString& key) const;
 
 private:

@@ -46,17 +46,17 @@ public:
     bool isList() const { return holds<std::shared_ptr<Elements>>(); }
     bool isObject() const { return holds<std::shared_ptr<Entries>>(); }
 
-    // Stored values may come from an older version or a damaged copy. So numbers, Booleans and texts of
-    // numbers are converted to each other, except a Boolean to a text. Anything else gives the fallback, or a
+    // Stored values may come from an older version or a damaged copy. So numbers, Booleans and texts such
+    // as "12" are converted to each other, except a Boolean to a text. Anything else gives the fallback, or a
     // new list or object.
     bool toBool(bool fallback = false) const;
-    int toInt(int fallback = 0) const;  ///< cuts off the fraction; the fallback beyond `largestInteger`
+    int toInt(int fallback = 0) const;  ///< cuts off the fraction; the fallback if beyond `largestInteger`
     double toReal(double fallback = 0) const;
     QString toText(const QString& fallback = {}) const;
     List toList() const;
     Object toObject() const;
 
-    /// The same for all values that share one list or object; null for other values.
+    /// A pointer that is equal for all values that share one list or object; null for other values.
     const void* identity() const;
 
     /// Compares by content; 2 and 2.0 are the same number.
@@ -70,7 +70,7 @@ private:
     using Content = std::variant<std::monostate, bool, int, double, QString, std::shared_ptr<Elements>,
         std::shared_ptr<Entries>>;
 
-    /// Copies the text, as one written in a module's code is unloaded with the module.
+    /// Makes a copy of its own: a text written in a module's code disappears with the module.
     static QString lasting(QString text) {
         text.detach();
         return text;
@@ -127,7 +127,7 @@ private:
     std::shared_ptr<Value::Elements> elements_;
 };
 
-/// Values by name. A missing value and no value are the same: assigning `Value()` removes the key.
+/// Values by name. A missing value isn't stored: assigning `Value()` removes the key.
 class Object {
 public:
     class Entry;

@@ -110,13 +110,13 @@ void Window::mouseReleaseEvent(QMouseEvent* event) {
     timer_.start(0);
 }
 
-/// A thumb that rests on an item in the strip holds it, but doesn't drag it.
+/// True if the finger drags something. A thumb that only rests on an item in the strip doesn't drag it.
 bool Window::fingerDrags() const {
-    constexpr double restless = 20;  // canvas units that a resting thumb may roll
+    constexpr double restless = 20;  // canvas units that a resting thumb may move
     return finger_ && stage_.library().dragged() && QLineF(firstTouch_, lastTouch_).length() > restless;
 }
 
-/// Players hold a phone with a thumb on the glass and tap with another finger. So the newest finger counts,
+/// Players hold a phone with a thumb on the screen and tap with another finger. So the newest finger counts,
 /// unless an older one is dragging something.
 void Window::touchEvent(QTouchEvent* event) {
     catchUp();

@@ -7,8 +7,8 @@
 #include "platform/device.h"
 #include "platform/screen.h"
 
-/// The game's window, and the phone as far as Qt knows it. Runs the clock while the game is in front, and
-/// sleeps while nothing moves.
+/// The game's window, and the phone's services as far as Qt offers them. Runs the clock while the game
+/// is in the foreground, and sleeps while nothing moves.
 class Window : public QRasterWindow, public Device {
 public:
     Window(Clock& clock, Stage& stage);
@@ -46,6 +46,6 @@ private:
     QElapsedTimer time_;
     qint64 caughtUp_ = 0;  ///< value of `time_` up to which the game's clock has run
     bool background_ = false;
-    std::optional<int> finger_;       ///< the touch that counts
-    QPointF firstTouch_, lastTouch_;  ///< where it began and where it is now, on the canvas
+    std::optional<int> finger_;       ///< id of the touch that counts; others are ignored
+    QPointF firstTouch_, lastTouch_;  ///< where that touch began and where it is now, on the canvas
 };
