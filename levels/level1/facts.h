@@ -10,7 +10,7 @@ namespace level1 {
 // How the night began
 inline constexpr Variable crashSteps{"puzzle17"};
 inline const Condition crashFilmSeen = crashSteps >= 4;
-inline constexpr Variable arrivalAndSafeSteps{"puzzle16"};   ///< 1: the film of the arrival is over; 2 and 3: steps of the safe
+inline constexpr Variable arrivalAndSafeSteps{"puzzle16"};   ///< 1: the arrival film is over; 2 and 3: steps of the safe behind the engine
 inline const Condition arrivalFilmSeen = arrivalAndSafeSteps >= 1;
 
 // On the road
@@ -18,7 +18,7 @@ inline constexpr Variable barrierTapeSteps{"puzzle1"};   ///< becomes 2 when the
 inline const Condition barrierTapeOff = barrierTapeSteps >= 2;
 inline constexpr Variable carDoorSteps{"puzzle2"};
 inline const Condition carDoorOpen = carDoorSteps >= 1, airPurifierTaken = carDoorSteps >= 3;
-inline constexpr Variable boxTaken{"puzzle3"}, spoonTaken{"puzzle5"}, rollerBrushTaken{"puzzle6"};
+inline constexpr Variable carTinTaken{"puzzle3"}, spoonTaken{"puzzle5"}, rollerBrushTaken{"puzzle6"};
 inline constexpr Variable doctorsBagOpen{"puzzle4"}, xrayGlassTaken{"puzzle4a"}, solutionTaken{"puzzle4b"}, colourScaleTaken{"puzzle4c"};
 inline constexpr Variable signSteps{"puzzle7"};
 inline const Condition signClean = signSteps >= 1, signLit = signSteps >= 2;
@@ -34,14 +34,14 @@ inline constexpr Variable toolBoxTaken{"puzzle13"}, strongboxSteps{"puzzle14"};
 inline const Condition strongboxOpen = strongboxSteps >= 1, shortStickTaken = strongboxSteps >= 2;
 inline constexpr Variable fuseCabinetSteps{"puzzle15"};
 inline const Condition liveWireAside = fuseCabinetSteps >= 1, fuseCabinetOpen = fuseCabinetSteps >= 2,
-    fusePanelDown = fuseCabinetSteps >= 3, boardsBroken = fuseCabinetSteps >= 4, evidenceTaken = fuseCabinetSteps >= 5;
-inline constexpr Variable pistonsInOrder{"puzzle51"};   ///< the engine on the wall is solved
+    fusePanelDown = fuseCabinetSteps >= 3, boardsBroken = fuseCabinetSteps >= 4, negativeTaken = fuseCabinetSteps >= 5;
+inline constexpr Variable pistonsInOrder{"puzzle51"};   ///< the puzzle of the engine on the workshop's wall is solved
 
 // Items from the bag
 inline constexpr Variable carTinSteps{"ipuzzle1"}, telescopeStickSteps{"ipuzzle3"};
 inline constexpr Variable purifierSteps{"ipuzzle2"};
 inline const Condition purifierOpen = purifierSteps >= 2, powderIdentified = purifierSteps >= 5;
-inline constexpr Variable ottosOrderSeen{"puzzle10a"};   ///< both halves of the order that opens the tool box were seen
+inline constexpr Variable pictureOrderSeen{"puzzle10a"};   ///< both halves of the row of pictures that opens the tool box were seen
 inline constexpr Variable toolBoxSteps{"ipuzzle4"};
 inline const Condition toolBoxUnlocked = toolBoxSteps >= 2;
 inline constexpr Variable toolsInPlace{"puzzle6a"};
@@ -57,8 +57,8 @@ inline constexpr Variable heardAboutFuseBox{"panel4"}, heardAboutNegative{"panel
 inline constexpr Variable causeOfSleepFound{"tasvar1"}, ottosSecretFound{"tasvar2"};
 
 // What the inspector can carry.
-inline constexpr Item AirPurifier{1}, Box{2}, XrayGlass{4}, Solution{5}, ColourScale{6}, Spoon{8}, RollerBrush{9},
-    Spanner{10}, Wrench{11}, WipingCloth{12}, Key{13}, ToolBox{14}, ShortStick{15}, Evidence{16}, LongStick{17}, Hammer{18};
+inline constexpr Item AirPurifier{1}, CarTin{2}, XrayGlass{4}, Solution{5}, ColourScale{6}, Spoon{8}, RollerBrush{9},
+    Spanner{10}, Wrench{11}, WipingCloth{12}, Key{13}, ToolBox{14}, ShortStick{15}, Negative{16}, LongStick{17}, Hammer{18};
 
 // The case's tables: rooms.cpp, views.cpp, and story.cpp with scenes and stories
 std::vector<Room> rooms();

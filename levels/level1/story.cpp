@@ -5,7 +5,7 @@ namespace level1 {
 
 // ---------------------------------------------------------------- how the night began
 
-/// The engine itself softens a film's music under speech. Only the case's own sounds are softened here.
+/// While somebody speaks in a film, the engine turns the music down by itself. These values only turn down the case's own sounds.
 static const Ducking underFilm{.music = 1, .ambience = 1, .sounds = 0.3};
 
 static const Scene crash{
@@ -102,7 +102,7 @@ std::vector<Story> stories() {
                 {"stxt4.2", "wren", "text13", "calm", "negative"},
             },
             .places = {"main2", "main1"},
-            .when = evidenceTaken && heardAboutPurifier,   // this conversation comes last, whatever was found first
+            .when = negativeTaken && heardAboutPurifier,   // comes after the talk about the purifier, even if the negative is found first
             .after = 250,
         },
     };

@@ -12,7 +12,7 @@ namespace level1 {
 class TurningTiles : public Puzzle {
 public:
     struct Config {
-        std::vector<int> start, goal;  ///< each holder's picture, by its frame; which way up doesn't matter
+        std::vector<int> start, goal;  ///< the frame of each holder's picture; which way up doesn't matter
         Name sound;
     };
     TurningTiles(PuzzleHost& host, Config config);

@@ -18,7 +18,7 @@ static const StepClip carDoor{
 
 static const StepClip photoFrame = answering("mc2.mc2a.frame", says("photoFrame", carDoorOpen));
 
-static const StepClip boot{.counts = boxTaken, .steps = {{"", take("obj2", Box)}}};
+static const StepClip boot{.counts = carTinTaken, .steps = {{"", take("obj2", CarTin)}}};
 
 static const StepClip doctorsBag{
     .clip = "mc4.mc4a",
@@ -120,7 +120,7 @@ static const StepClip fuseCabinet{
         {"a2", tap("matelopen")},
         {"a3", tap("fix")},
         {"a4", Drop{.item = Hammer, .otherwise = says("newBoards")}},
-        {"a5", take("obj16", Evidence)},
+        {"a5", take("obj16", Negative)},
         {"a5", Rest{}, says("negative", !heardAboutPurifier)},
     },
     .cues = {{"p1", "woodenhammer"}},
@@ -171,7 +171,7 @@ static const StepClip toolBox{
              .puzzle = puzzleOf<TurningTiles>(ottosPictures),
              .board = "puzz40",
              .sound = "woodenbox",
-             .ready = ottosOrderSeen,
+             .ready = pictureOrderSeen,
              .otherwise = says("ottosOrder"),
              .bar = Solve::Bar{.skip = 6, .explains = "tiles", .clip = "mc.solvehint"},
          },
@@ -188,7 +188,8 @@ static const StepClip toolBox{
 
 // ---------------------------------------------------------------- the safe behind the engine
 
-/// Holds Otto's spare spanner. The player can do without it, so it is worth no points.
+/// Holds Otto's spare spanner. The player can do without it, so it is worth no points. The first step is already done: the arrival film
+/// has counted it in the same variable.
 static const StepClip wallSafe{
     .clip = "mc16.mc16a",
     .counts = arrivalAndSafeSteps,

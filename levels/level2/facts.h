@@ -33,17 +33,17 @@ inline constexpr Variable hockeyBatTaken{"puzzle9"}, towerOfCansSteps{"puzzle10"
 inline const Condition towerOfCansDown = towerOfCansSteps >= 1, woodenBoxTaken = towerOfCansSteps >= 2;
 inline constexpr Variable notePadTaken{"puzzle11a"}, ropeTaken{"puzzle11b"}, crowBarTaken{"puzzle12"}, steelRodTaken{"puzzle13a"};
 inline constexpr Variable ladderAtShelf{"puzzle30"}, trunkSteps{"puzzle14"};
-inline const Condition sheetTaken = trunkSteps >= 1, trunkNailsPulled = trunkSteps >= 2;
-inline constexpr Variable nailTaken{"puzzle14a"}, leverTaken{"puzzle14b"};
+inline const Condition bedSheetTaken = trunkSteps >= 1, trunkNailsPulled = trunkSteps >= 2;
+inline constexpr Variable nailTaken{"puzzle14a"}, crankTaken{"puzzle14b"};
 inline constexpr Variable allPairsFound{"puzzle51"};   ///< hats and their owners are matched; 2: the trunk has opened
 
 // The projector
 inline constexpr Variable fuseBoxOpen{"puzzle15a"}, capacitorFitted{"puzzle15b"};
-inline constexpr Variable crankCoverOpen{"puzzle15c"}, leverFitted{"puzzle15d"}, nailFitted{"puzzle15e"};
+inline constexpr Variable crankCoverOpen{"puzzle15c"}, crankFitted{"puzzle15d"}, nailFitted{"puzzle15e"};
 inline constexpr Variable projectorRepaired{"puzzle15"}, projectorSwitchedOn{"puzzle15f"};
-inline constexpr Variable projectorRunning{"puzzle15g"};   ///< 2: the film has run into the empty frame
+inline constexpr Variable projectorRunning{"puzzle15g"};   ///< 2: its light has reached the frame
 inline constexpr Variable emptyFrameSteps{"puzzle16"};
-inline const Condition sheetInFrame = emptyFrameSteps >= 1, filmShownOnSheet = emptyFrameSteps >= 2;
+inline const Condition bedSheetInFrame = emptyFrameSteps >= 1, filmShownOnSheet = emptyFrameSteps >= 2;
 inline constexpr Variable lightOnSheet{"puzzle16a"};
 
 // Items from the bag
@@ -65,7 +65,7 @@ inline const Condition reasonForFireTicked = reasonForFireFound >= 2;
 
 // What the inspector can carry.
 inline constexpr Item SafetyGloves{1}, Spanner{2}, StuckExtinguisher{3}, Extinguisher{4}, Axe{5}, RopeGun{6}, GunCase{7}, HockeyBat{8},
-    WoodenBox{9}, NotePad{10}, Rope{11}, CrowBar{12}, Capacitor{13}, SteelRod{14}, Ladder{16}, Sheet{17}, Nail{18}, Lever{19};
+    WoodenBox{9}, NotePad{10}, Rope{11}, CrowBar{12}, Capacitor{13}, SteelRod{14}, Ladder{16}, BedSheet{17}, Nail{18}, Crank{19};
 
 // The case's tables: rooms.cpp, views.cpp, and story.cpp with scenes and stories
 std::vector<Room> rooms();

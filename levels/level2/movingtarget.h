@@ -31,7 +31,7 @@ private:
 
     const Config config_;
     bool hit_ = false;
-    int lingers_ = 0;  ///< frames that the target has spent in the sight
+    int lingers_ = 0;  ///< counts the game's frames while the target is in the sight
 };
 
 /// The crane's hook over the water in the cinema. A rope must be shot through it.

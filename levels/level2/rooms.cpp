@@ -78,10 +78,10 @@ static const StepClip shelf{.clip = "ladder", .steps = {
     {"a2"},
 }};
 
-/// The film runs once into the empty frame, and once more when a sheet hangs there.
+/// Through the empty frame, the projector throws only a blur on the wall. The film runs as soon as a sheet hangs in the frame.
 static const StepClip film{.clip = "mc10", .steps = {
     {"a1", Wait{projectorRunning}, {}, Mark(projectorRunning, 2)},
-    {"a2", Wait{sheetInFrame}, {}, Mark(emptyFrameSteps, 2)},
+    {"a2", Wait{bedSheetInFrame}, {}, Mark(emptyFrameSteps, 2)},
     {"a3"},
 }, .cues = {{"s1", "sound30"}, {"s2", "sound30"}}};
 
@@ -90,7 +90,7 @@ static const Room loft{
     .music = "MsoundBg1",
     .spots = {
         9, 11, 12, 13,
-        {14, ladderAtShelf && (!nailTaken || !leverTaken), !nailTaken || !leverTaken},
+        {14, ladderAtShelf && (!nailTaken || !crankTaken), !nailTaken || !crankTaken},
         10, {15, !projectorRunning}, {16, always(), projectorRunning},
     },
     .shows = {
@@ -102,7 +102,7 @@ static const Room loft{
         {"lever", gone, crowBarTaken},
         {"stick1", gone, steelRodTaken},
         {"mc8f", gone, ladderAtShelf},
-        {"mc8", "a2", sheetTaken},
+        {"mc8", "a2", bedSheetTaken},
         {"mc8", "a3", trunkNailsPulled},
         {"mc9", "a2", capacitorFitted && nailFitted},
         {"mc9", "a3", projectorSwitchedOn},
@@ -110,13 +110,13 @@ static const Room loft{
         {"mc9.t1", "a2", fuseBoxOpen},
         {"mc9.t1", "a3", capacitorFitted},
         {"mc9.t2", "a2", crankCoverOpen},
-        {"mc9.t2", "a3", leverFitted},
+        {"mc9.t2", "a3", crankFitted},
         {"mc9.t2", "a4", nailFitted},
-        {"mc10.sheet", gone, !sheetInFrame},
+        {"mc10.sheet", gone, !bedSheetInFrame},
     },
     .ways = {{"main1"}},
     .pictures = {shelf, answering("mc8f", says("outOfReach", !ladderAtShelf)), answering("ludo", says("ludo")), film},
-    .hints = {  // first the way up to the shelf, then the wooden box and the note pad
+    .hints = {  // first what lies about, the way up to the shelf and the trunk there; then the wooden box and the note pad
         closeUp(9), closeUp(11), closeUp(12), closeUp(13), lookAt(Rope), closeUp(14),
         {closeUp(10), ladderAtShelf}, {lookAt(NotePad), ladderAtShelf},
     },

@@ -77,11 +77,11 @@ static const StepClip wallHook{.counts = crowBarTaken, .steps = {{"", take("leve
 static const StepClip brokenRail{.counts = steelRodTaken, .steps = {{"", take("stick1", SteelRod)}}};
 
 static const StepClip trunk{.clip = "mc14", .counts = trunkSteps, .steps = {
-    {"a1", take("cloth", Sheet)},
+    {"a1", take("cloth", BedSheet)},
     {"a2", Drop{.item = CrowBar, .otherwise = says("nailedLid")}},
     {"a3", tap()},
     {"a4", Enter{"zoom51", "zoom51"}, {}, Mark(allPairsFound, 2)},
-    {"a5", Take{{{"net", Nail, nailTaken}, {"lever", Lever, leverTaken}}}},
+    {"a5", Take{{{"net", Nail, nailTaken}, {"lever", Crank, crankTaken}}}},
 }, .cues = {{"s1", "sound24"}, {"s2", "sound24"}, {"s3", "sound24"}, {"s4", "sound8"}, {"s5", "sound24"}}};
 
 // The projector has two sides to repair, in any order. After that, one tap switches it on, and the next turns its crank.
@@ -93,7 +93,7 @@ static const StepClip lampSide{.clip = "mc15.t1", .steps = {
 
 static const StepClip crankSide{.clip = "mc15.t2", .steps = {
     {"a1", Tap{.meterSteps = 0}, {}, crankCoverOpen},
-    {"a2", Drop{.item = Lever, .otherwise = says("partMissing")}, {}, leverFitted},
+    {"a2", Drop{.item = Crank, .otherwise = says("partMissing")}, {}, crankFitted},
     {"a3", Drop{.item = Nail, .otherwise = says("loosePin")}, {}, nailFitted},
     {"a4"},
 }, .cues = {{"s1", "sound32"}, {"s2", "sound9"}, {"s3", "sound10"}}};
@@ -107,11 +107,11 @@ static const StepClip projector{.clip = "mc15", .counts = projectorRepaired, .st
 
 static const StepClip deadSwitch = answering(
     "mc15.switch",
-    {says("loosePin", capacitorFitted && leverFitted), says("partMissing")},
+    {says("loosePin", capacitorFitted && crankFitted), says("partMissing")},
     !capacitorFitted || !nailFitted);
 
 static const StepClip emptyFrame{.clip = "mc16", .counts = emptyFrameSteps, .steps = {
-    {"a1", Drop{.item = Sheet, .otherwise = says("emptyFrame")}},
+    {"a1", Drop{.item = BedSheet, .otherwise = says("emptyFrame")}},
     {"a2", Wait{projectorRunning}, {}, lightOnSheet},
     {"a2", Leave{}},
 }, .cues = {{"s1", "sound13"}}};
@@ -125,7 +125,7 @@ static const StepClip stuckExtinguisher{.clip = "mc", .counts = stuckExtinguishe
     {"a2", take("fire1", Extinguisher)},
 }, .cues = {{"s1", "sound34"}, {"s2", "sound34"}, {"s3", "sound34"}}};
 
-/// The dials must show tonight's programme, which hangs behind the second fire. A press on the lock then opens the case.
+/// The dials must show tonight's programme, which hangs behind the second fire. A press on the lock then opens the gun case.
 static const StepClip gunCase{.clip = "mc", .counts = gunCaseSteps, .steps = {
     {.label = "a1",
      .deed = Solve{

@@ -29,7 +29,7 @@ void Belt::lay() {
     }
 }
 
-/// After a wrong sign, keeps suggesting the first one: a full belt is emptied by one more press.
+/// After a wrong sign, suggests the first sign of the goal until the belt has been filled and emptied.
 Clip* Belt::next() {
     const bool right = pushed_.size() < config_.goal.size() &&
                        std::equal(pushed_.begin(), pushed_.end(), config_.goal.begin());

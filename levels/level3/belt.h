@@ -12,7 +12,7 @@ namespace level3 {
 class Belt : public Puzzle {
 public:
     struct Config {
-        size_t signs;           ///< how many there are, each with a button
+        size_t signs;           ///< the number of signs; each has a button
         std::vector<int> goal;  ///< the signs in the order of the presses, one per place
         Name sound;
     };

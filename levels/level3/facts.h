@@ -12,9 +12,9 @@ inline constexpr Variable callSteps{"puzzle31"};
 inline const Condition callFilmSeen = callSteps >= 5;
 
 // On the ground floor
-inline constexpr Variable scenePaperTaken{"puzzle1"}, scenePaperRead{"ipuzzle1"};
+inline constexpr Variable numberSlipTaken{"puzzle1"}, numberSlipRead{"ipuzzle1"};
 inline constexpr Variable paintedCardTaken{"puzzle2"};
-inline constexpr Variable cupboardOpen{"puzzle3a"}, cosyLifted{"puzzle3b"}, strongboxUnlocked{"puzzle3c"}, strongboxOpen{"puzzle3d"};
+inline constexpr Variable cupboardOpen{"puzzle3a"}, teaCosyLifted{"puzzle3b"}, strongboxUnlocked{"puzzle3c"}, strongboxOpen{"puzzle3d"};
 inline constexpr Variable connectingWireTaken{"puzzle3e"};
 inline constexpr Variable nailPolishRemoverTaken{"puzzle4"}, ringBoxTaken{"puzzle5"}, spongeClothTaken{"puzzle6"};
 inline constexpr Variable doorCameraSteps{"puzzle7"};
@@ -26,18 +26,18 @@ inline constexpr Variable lightOn{"puzzle18"}, brassSpiderSeen{"puzzle17"};
 // In Ida's office
 inline constexpr Variable directorySteps{"puzzle9"};
 inline const Condition directoryOpen = directorySteps >= 1;
-inline const Condition signsKnown = directorySteps >= 2;   ///< the clue paper lies on the directory, and shows which signs to press
+inline const Condition signsKnown = directorySteps >= 2;   ///< the punched card on the directory shows which signs open the greeting box
 inline constexpr Variable pendulumSteps{"puzzle10"}, greatClockAtNine{"struck"};
 inline const Condition pendulumFree = pendulumSteps >= 1;
 inline const Condition hourKnown = pendulumSteps >= 2;   ///< the great clock has stopped at the hour that opens the small clock
-inline constexpr Variable analogClockTaken{"puzzle11"}, printerSteps{"puzzle12"};
+inline constexpr Variable smallClockTaken{"puzzle11"}, printerSteps{"puzzle12"};
 inline const Condition photoPrinted = printerSteps >= 1, photoCopyTaken = printerSteps >= 2;
 inline constexpr Variable keyTaken{"puzzle13"}, cabinetSteps{"puzzle14"};
 inline const Condition cabinetOpen = cabinetSteps >= 1, greetingBoxTaken = cabinetSteps >= 2;
 inline constexpr Variable fileDrawerSteps{"puzzle15"};
-inline const Condition fileDrawerOpen = fileDrawerSteps >= 1, cluePaperTaken = fileDrawerSteps >= 2;
+inline const Condition fileDrawerOpen = fileDrawerSteps >= 1, punchedCardTaken = fileDrawerSteps >= 2;
 inline constexpr Variable bedroomUnlocked{"puzzle16a"}, photoInHolder{"puzzle16b"};
-inline constexpr Variable allPairsFound{"puzzle51"};   ///< people and their things are matched; 2: the bedroom door has opened
+inline constexpr Variable bedroomOpen{"puzzle51"};   ///< the six pairs are found, which opens the last lock; 2: the door has swung open
 inline constexpr Variable tornPhotoWhole{"puzzle6a"}, tornPhotoTaken{"photo"};
 
 // Items from the bag
@@ -61,8 +61,8 @@ inline constexpr Variable heardAboutSpider{"panel5"};
 inline constexpr Variable idaFound{"tasvar1"}, idasKnowledgeFound{"tasvar2"};
 
 // What the inspector can carry.
-inline constexpr Item ScenePaper{1}, PaintedCard{2}, ConnectingWire{3}, NailPolishRemover{4}, Ring{5}, SpongeCloth{6}, MemoryCard{7},
-    RingBox{8}, SpiderCard{9}, CleanCard{10}, AnalogClock{11}, PhotoCopy{12}, Key{13}, GreetingBox{14}, CluePaper{15}, SecretKey{16},
+inline constexpr Item NumberSlip{1}, PaintedCard{2}, ConnectingWire{3}, NailPolishRemover{4}, Ring{5}, SpongeCloth{6}, MemoryCard{7},
+    RingBox{8}, SpiderCard{9}, CleanCard{10}, SmallClock{11}, PhotoCopy{12}, Key{13}, GreetingBox{14}, PunchedCard{15}, SecretKey{16},
     GreetingCard{17}, TornPhoto{18};
 
 /// Answers to a tap on the sleeping Ida. They name the clues that the player has missed so far.

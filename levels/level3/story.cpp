@@ -31,7 +31,7 @@ static const Scene townsfolk{
     .scene = "zoom51",
     .picture = {
         .clip = "puzz2",
-        .counts = allPairsFound,
+        .counts = bedroomOpen,
         .steps = {{
             .label = "",
             .deed = Solve{
@@ -81,7 +81,7 @@ std::vector<Story> stories() {
             .read = heardAboutSleepingIda,
             .lines = {{"stxt1.1", "wren", "text9"}},
             .places = {"main2"},
-            .when = allPairsFound,
+            .when = bedroomOpen,
             .after = 250,
         },
     };

@@ -7,10 +7,10 @@ namespace level3 {
 
 // ---------------------------------------------------------------- on the ground floor
 
-static const StepClip paperSpike{.clip = "mc1", .counts = scenePaperTaken, .steps = {{"", take("pad", ScenePaper)}}};
+static const StepClip paperSpike{.clip = "mc1", .counts = numberSlipTaken, .steps = {{"", take("pad", NumberSlip)}}};
 
 /// The slip's number can be read in two places: on the spike, and later in the bag.
-static const StepClip slip{.counts = scenePaperRead, .steps = {{"", Wait{}}}};
+static const StepClip slip{.counts = numberSlipRead, .steps = {{"", Wait{}}}};
 
 static const StepClip headset{.clip = "mc2", .counts = paintedCardTaken, .steps = {
     {"", take("card", PaintedCard), says("varnish", !paintedCardTaken)},
@@ -18,7 +18,7 @@ static const StepClip headset{.clip = "mc2", .counts = paintedCardTaken, .steps 
 
 static const StepClip cupboard{.clip = "mc3", .steps = {
     {"a1", tap("sound1"), {}, cupboardOpen},
-    {"a2", tap(), {}, cosyLifted},
+    {"a2", tap(), {}, teaCosyLifted},
     {.label = "a3",
      .deed = Solve{
          .puzzle = puzzleOf<Dials>({
@@ -29,7 +29,7 @@ static const StepClip cupboard{.clip = "mc3", .steps = {
              .sound = "sound2",
              .handleSound = "lock",
          }),
-         .ready = scenePaperRead,
+         .ready = numberSlipRead,
          .otherwise = says("numberWanted"),
          .meterSteps = 0,
      },
@@ -82,7 +82,7 @@ static const StepClip dark = following("dark", lightOn);
 
 static const StepClip directory{.clip = "mc9", .counts = directorySteps, .steps = {
     {"a1", tap()},
-    {"a2", Drop{.item = CluePaper, .otherwise = says("pageOfSigns")}},
+    {"a2", Drop{.item = PunchedCard, .otherwise = says("pageOfSigns")}},
     {"a3"},
 }, .cues = {{"s1", "sound10"}, {"s2", "sound4"}}};
 
@@ -91,7 +91,7 @@ static const StepClip pendulum{.clip = "mc10", .counts = pendulumSteps, .steps =
     {"a2", Leave{}},
 }, .cues = {{"s1", "sound2"}}};
 
-static const StepClip porcelain{.counts = analogClockTaken, .steps = {{"", take("clock", AnalogClock, 2)}}};
+static const StepClip porcelain{.counts = smallClockTaken, .steps = {{"", take("clock", SmallClock, 2)}}};
 
 static const StepClip printer{.clip = "mc12", .counts = printerSteps, .steps = {
     {"a1", Drop{.item = MemoryCard, .otherwise = says("noMemory")}},
@@ -107,14 +107,14 @@ static const StepClip cabinet{.clip = "mc14", .counts = cabinetSteps, .steps = {
 
 static const StepClip fileDrawer{.clip = "mc15", .counts = fileDrawerSteps, .steps = {
     {"a1", tap()},
-    {"a2", take("paper", CluePaper)},
+    {"a2", take("paper", PunchedCard)},
 }, .cues = {{"s1", "sound16"}}};
 
 /// The door needs a key, the photo of the last visitor, and the six pairs of `zoom51`.
 static const StepClip bedroomDoor{.clip = "mc16", .steps = {
     {"a1", Drop{.item = SecretKey, .otherwise = Answer{.message = "lockFirst", .rattle = "locks"}}, {}, bedroomUnlocked},
     {"a2", Drop{.item = PhotoCopy, .otherwise = says("holder")}, says("holder", !photoInHolder), photoInHolder},
-    {"a3", Enter{"zoom51", "zoom51"}, {}, Mark(allPairsFound, 2)},
+    {"a3", Enter{"zoom51", "zoom51"}, {}, Mark(bedroomOpen, 2)},
     {"a4"},
 }, .cues = {{"s1", "sound14"}, {"s2", "sound18"}, {"s3", "sound4"}}};
 
@@ -170,7 +170,7 @@ std::vector<View> views() {
     return {
         {"a1", {paperSpike, slip, dark}}, {"a2", {headset, dark}}, {"a3", {cupboard, dark}}, {"a4", {tray, dark}},
         {"a5", {glassDome, dark}}, {"a6", {washBasin, answering("tap", says("tap")), dark}},
-        {"a7", {doorCamera, dark}, {closeUp(1), lookAt(ScenePaper)}},
+        {"a7", {doorCamera, dark}, {closeUp(1), lookAt(NumberSlip)}},
         {"a8", {cardReader, dark}, since(paintedCardRefused, {closeUp(4), closeUp(6)})},
         {"a17", {brassSpider}},
         {"a9", {directory}, {{closeUp(13), signsKnown}, {closeUp(14), signsKnown}, {lookAt(GreetingBox), signsKnown && !greetingBoxOpen}}},
@@ -181,7 +181,7 @@ std::vector<View> views() {
             "a16",
             {
                 bedroomDoor,
-                answering("plug", says("plug"), !allPairsFound),
+                answering("plug", says("plug"), !bedroomOpen),
                 answering("mc16.bedroom", letHerSleep, heardAboutSleepingIda),
             },
             {closeUp(10), {wayTo("main1"), bedroomUnlocked && !memoryCardTaken}},

@@ -13,7 +13,7 @@ static Case theDriestShoe() {
         .views = views(),
         .scenes = scenes(),
         .lookedAt = {{.item = VanityBox, .view = "iner1"}, {.item = MachineBook, .view = "iner2"}, {.item = Shoe, .view = "iner3"}},
-        .spent = {{leverHandleCut, MachineBook}, {flowerBoxOpen, Shoe}},
+        .spent = {{leverHandleMade, MachineBook}, {flowerBoxOpen, Shoe}},
         .follows = {{shoeFlowersSeen && mirrorSprayed, allFlowersSeen}, {minasSecretFound >= 2, minasSecretTicked}},
         .onwards = {{worksSecretTicked && !punchFilmSeen, "zoom3"}},
         .stories = stories(),

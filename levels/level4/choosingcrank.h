@@ -3,8 +3,8 @@
 
 namespace level4 {
 
-/// Dials that share one crank. The crank turns the dial under it; two buttons move the crank to the dial
-/// before or after.
+/// Dials that share one crank. The crank turns the dial under it; two buttons move the crank to the
+/// previous or the next dial.
 ///
 /// In the picture: dials `a1`, `a2`, …, and on each dial an axle, `n1`, `n2`, … Frame 1 of an axle is the
 /// crank, with a `hand` that turns; frame 2 is a cap. The buttons `s1` and `s2` move the crank back and on.

@@ -37,9 +37,9 @@ inline const Condition tankOpened = engineSteps >= 1, tankFull = engineSteps >= 
     engineRunning = engineSteps >= 4;
 inline constexpr Variable cuttingMachineShown{"watched"};   ///< the cutting machine's close-up has opened by itself
 inline constexpr Variable cuttingMachineSteps{"puzzle14"};
-inline const Condition steelPlateInVice = cuttingMachineSteps >= 2, leverHandleCut = cuttingMachineSteps >= 3,
+inline const Condition steelPlateInVice = cuttingMachineSteps >= 2, leverHandleMade = cuttingMachineSteps >= 3,
     leverHandleTaken = cuttingMachineSteps >= 4;
-inline constexpr Variable socketSeen{"puzzle15a"};   ///< the lever box's empty socket was seen: it shows the handle's shape
+inline constexpr Variable leverSocketSeen{"puzzle15a"};   ///< the lever box's empty socket was seen: it shows the handle's shape
 inline constexpr Variable leverBoxSteps{"puzzle15"}, worksLampsLit{"lit"};
 inline const Condition leverHandleFitted = leverBoxSteps >= 1, leverPulled = leverBoxSteps >= 3;
 inline constexpr Variable grillLockSteps{"puzzle16"}, grillOpen{"ipuzzle5"};
@@ -71,7 +71,7 @@ inline const Condition worksSecretTicked = worksSecretFound >= 2;
 
 // What the inspector can carry.
 inline constexpr Item Shoe{1}, VanityBox{2}, Button{3}, DoorHandle{4}, Perfume{5}, Hammer{6}, Knife{7}, Shovel{8}, FuelCan{9},
-    SteelPlate{10}, MachineBook{11}, Handle{12}, FaceMask{13}, Rope{15};
+    SteelPlate{10}, MachineBook{11}, LeverHandle{12}, FaceMask{13}, Rope{15};
 
 // The case's tables: rooms.cpp, views.cpp, and story.cpp with scenes and stories
 std::vector<Room> rooms();

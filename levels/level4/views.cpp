@@ -111,16 +111,16 @@ static const StepClip cuttingMachine{.clip = "mc14.mc14a", .counts = cuttingMach
          .otherwise = says("eightKeys"),
      },
      .help = Help{"keys", 808, keysHelpBought}},
-    {"a4", take("oc14", Handle)},
+    {"a4", take("oc14", LeverHandle)},
 }, .cues = {
     {"s18", "on"}, {"s12", "metalplate"}, {"s13", "cncmachine"}, {"s14", "drop"}, {"s15", "cncloading"}, {"s22", "cncmachine"},
     {"s23", "drop"},
 }};
 
 /// Done as soon as the player has opened the close-up: the empty socket shows which handle is missing.
-static const StepClip leverBoxSeen{.counts = socketSeen, .steps = {{"", Wait{}}}};
+static const StepClip leverBoxSeen{.counts = leverSocketSeen, .steps = {{"", Wait{}}}};
 static const StepClip leverBox{.clip = "mc15.mc15a", .counts = leverBoxSteps, .steps = {
-    {"a1", Drop{.item = Handle, .otherwise = says("noHandle"), .sound = "electric"}},
+    {"a1", Drop{.item = LeverHandle, .otherwise = says("noHandle"), .sound = "electric"}},
     {"a2", tap()},
     {"a3", Tap{.sound = "level", .on = "power"}, says("pull", !leverPulled)},
     {"a4"},
@@ -174,10 +174,10 @@ static const StepClip shoe{.clip = "mc", .counts = insoleLifted, .steps = {
     {"a2", Wait{}, {}, shoeFlowersSeen},
 }, .cues = {{"i5", "shoe"}}};
 
-/// Hints to what the machines still need, in the order in which the machines drive each other.
+/// Hints to all that the lever's new handle needs: fuel, the engine, a steel plate, the machine book, and the cutting machine.
 static std::vector<HintRow> alongTheChain(const Condition& from) {
     return {
-        {closeUp(10), from}, {closeUp(12), from}, {closeUp(11), from}, {closeUp(13), from}, {closeUp(15), from && !socketSeen},
+        {closeUp(10), from}, {closeUp(12), from}, {closeUp(11), from}, {closeUp(13), from}, {closeUp(15), from && !leverSocketSeen},
         {lookAt(MachineBook), from && !machineBookRead}, {closeUp(14), from},
     };
 }
@@ -189,7 +189,7 @@ std::vector<View> views() {
         {"a7", {crateOfNails}},
         {"a8", {nailedDoor}, since(planksRemoved && buttonTaken, {closeUp(5), closeUp(6)})},
         {"a9", {sandBucket, grillBesideIt}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
-        {"a14", {cuttingMachine}, {closeUp(10), {closeUp(15), machineBookRead && steelPlateInVice && !leverHandleCut}}},
+        {"a14", {cuttingMachine}, {closeUp(10), {closeUp(15), machineBookRead && steelPlateInVice && !leverHandleMade}}},
         {"a15", {leverBox, leverBoxSeen}, both(alongTheChain(!leverHandleFitted), since(leverPulled, {closeUp(16)}))},
         {"a16", {grillLock, lockLamp}, alongTheChain(grillLockLidOpen)},
         {"a17", {sand}},
