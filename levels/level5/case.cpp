@@ -21,9 +21,9 @@ static Case theOtherLampPost() {
         },
         .spent = {{safeOpen, IdCard}, {medicalKitUnlocked, BrassKey}, {lacquerBoxUnlocked, MakeupKit}},
         .follows = {
-            {allFlapsOpen && idCardSeen, keypadCodeKnown},
-            {safeOpen && lightBoxOn, signsKnown},
-            {easelUncovered && makeupKitOpen, tileOrderKnown},
+            {allCabinetFlapsOpen && idCardSeen, safeCodeKnown},
+            {safeOpen && lightBoxOn, metalBoxCodeKnown},
+            {easelUncovered && makeupKitOpen, lacquerBoxOrderKnown},
             {firstAidKitTaken, Mark(wardrobeSteps, 4)},   // nothing is left to do at the wardrobe
         },
         .onwards = {{clickingArmTicked && !crashFilmSeen, "zoom1"}},

@@ -13,13 +13,13 @@ inline constexpr Variable deskSteps{"puzzle1"}, tissuesOnTheDeskSteps{"atTissues
 inline const Condition deskDrawerOpen = deskSteps >= 1, fileTaken = deskSteps >= 2;
 inline constexpr Variable medicineCabinetSteps{"puzzle2"};
 inline const Condition medicineCabinetOpen = medicineCabinetSteps >= 1, firstFlapOpen = medicineCabinetSteps >= 2,
-    secondFlapOpen = medicineCabinetSteps >= 3, allFlapsOpen = medicineCabinetSteps >= 4;
+    secondFlapOpen = medicineCabinetSteps >= 3, allCabinetFlapsOpen = medicineCabinetSteps >= 4;
 inline constexpr Variable cutterTaken{"puzzle3"};
 inline constexpr Variable safeSteps{"puzzle4"};
 inline const Condition posterRaised = safeSteps >= 1, keypadUncovered = safeSteps >= 2, safeOpen = safeSteps >= 3;
 inline constexpr Variable tissuesSteps{"puzzle5"};
 inline const Condition tissuesPulledOut = tissuesSteps >= 2, brassKeyTaken = tissuesSteps >= 3;
-inline constexpr Variable medicalKitTaken{"puzzle6"}, clipsTaken{"puzzle6a"};
+inline constexpr Variable medicalKitTaken{"puzzle6"}, xRayClipsTaken{"puzzle6a"};
 inline constexpr Variable lightBoxSteps{"puzzle7"};
 inline const Condition xRayOnLightBox = lightBoxSteps >= 1, clipsOnXRay = lightBoxSteps >= 2, lightBoxOn = lightBoxSteps >= 3;
 inline constexpr Variable metalBoxSteps{"puzzle8"};
@@ -55,8 +55,8 @@ inline const Condition medicalKitUnlocked = medicalKitSteps >= 2, xRayTaken = me
 inline constexpr Variable makeupKitOpen{"ipuzzle5"};
 inline constexpr Variable firstAidKitSteps{"ipuzzle6"}, bandageTaken{"ipuzzle6a"};
 
-// Answers of which both halves were seen
-inline constexpr Variable keypadCodeKnown{"puzzle2c"}, signsKnown{"ipuzzle2d"}, tileOrderKnown{"puzzle10a"};
+// Solutions that are known once the player has seen both halves
+inline constexpr Variable safeCodeKnown{"puzzle2c"}, metalBoxCodeKnown{"ipuzzle2d"}, lacquerBoxOrderKnown{"puzzle10a"};
 
 // Help pictures that were bought
 inline constexpr Variable keypadHelpBought{"slide1"}, signsHelpBought{"slide2"}, tilesHelpBought{"slide3"}, piecesHelpBought{"slide4"};
@@ -70,8 +70,8 @@ inline constexpr Variable clickingArmFound{"tasvar1"}, doctorsKnowledgeFound{"ta
 inline const Condition clickingArmTicked = clickingArmFound >= 2;
 
 // What the inspector can carry. The brass key is only looked at; the iron key is for the wardrobe.
-inline constexpr Item File{1}, Cutter{2}, BrassKey{3}, MedicalKit{4}, Clips{5}, IdCard{6}, XRay{7}, UvLight{8}, IronKey{9}, MakeupKit{10},
-    FirstAidKit{11}, LockPicker{12}, Oil{13}, Alcohol{14}, Cotton{15}, Bandage{16};
+inline constexpr Item File{1}, Cutter{2}, BrassKey{3}, MedicalKit{4}, XRayClips{5}, IdCard{6}, XRay{7}, UvLight{8}, IronKey{9},
+    MakeupKit{10}, FirstAidKit{11}, LockPicker{12}, Oil{13}, Alcohol{14}, Cotton{15}, Bandage{16};
 
 // The case's tables: rooms.cpp, views.cpp, and story.cpp with scenes and stories
 std::vector<Room> rooms();

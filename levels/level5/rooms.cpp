@@ -21,7 +21,7 @@ static const Room practice{
         {"mc2", "a2", medicineCabinetOpen},
         {"mc2", "a3", firstFlapOpen},
         {"mc2", "a4", secondFlapOpen},
-        {"mc2", "a5", allFlapsOpen},
+        {"mc2", "a5", allCabinetFlapsOpen},
         {"mc3", "a2", cutterTaken},
         {"mc4", "a2", posterRaised},
         {"mc4", "a3", keypadUncovered},
@@ -29,7 +29,7 @@ static const Room practice{
         {"mc5", "a2", tissuesPulledOut},
         {"mc5", "a3", brassKeyTaken},
         {"mc6", "a2", medicalKitTaken},
-        {"mc6a", "a2", clipsTaken},
+        {"mc6a", "a2", xRayClipsTaken},
         {"mc7", "a2", xRayOnLightBox},
         {"mc7", "a3", clipsOnXRay},
         {"mc7", "a4", lightBoxOn},
@@ -81,7 +81,8 @@ static const Room hideout{
         {"mc14", "a2", oilTaken},
         {"mc15", "a2", wallCupboardOpen},
         {"mc15", "a3", alcoholTaken},
-        {"man1", gone, !heardAboutFirstAid || (doctorBandaged && !heardAboutPellsPatient)},   // the conversation shows him
+        // Dr Pell's conversations have a picture of him, so he is hidden in the room until they are over.
+        {"man1", gone, !heardAboutFirstAid || (doctorBandaged && !heardAboutPellsPatient)},
         {"man1.aid", "a2", doctorBandaged},
     },
     .pictures = {

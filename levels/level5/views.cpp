@@ -60,7 +60,7 @@ static const StepClip safe{.clip = "mc4.mc4a", .counts = safeSteps, .steps = {
          }),
          .sound = "slide",
          .skipSound = "",
-         .ready = keypadCodeKnown,
+         .ready = safeCodeKnown,
          .otherwise = notYet,
          .bar = Solve::Bar{.skip = 7, .explains = "keypad", .clip = "solvehint"},
      },
@@ -74,11 +74,11 @@ static const StepClip tissues{.clip = "mc5.mc5a", .counts = tissuesSteps, .steps
     {"a3", take("obj3", BrassKey)},
 }, .cues = {{"p1", "tissuedip"}}};
 
-static const StepClip shelf{.counts = medicalKitTaken, .steps = {{"", Take{{{"obj4", MedicalKit}, {"obj5", Clips, clipsTaken}}}}}};
+static const StepClip shelf{.counts = medicalKitTaken, .steps = {{"", Take{{{"obj4", MedicalKit}, {"obj5", XRayClips, xRayClipsTaken}}}}}};
 
 static const StepClip lightBox{.clip = "mc7.mc7a", .counts = lightBoxSteps, .steps = {
     {"a1", Drop{.item = XRay, .otherwise = says("lightBox"), .sound = "xray"}},
-    {"a2", Drop{.item = Clips, .otherwise = says("slips")}},
+    {"a2", Drop{.item = XRayClips, .otherwise = says("slips")}},
     {"a3", Tap{.sound = "switch", .on = "mc7aa"}},
     {"a4", {}, says("teeth", !metalBoxUnlocked)},
 }, .cues = {{"p1", "attach"}}};
@@ -96,7 +96,7 @@ static const StepClip metalBox{.clip = "mc8.mc8a", .counts = metalBoxSteps, .ste
          }),
          .sound = "matelopen",
          .skipSound = "",
-         .ready = signsKnown,
+         .ready = metalBoxCodeKnown,
          .otherwise = notYet,
          .meterSteps = MeterSteps(1, 0),
          .bar = Solve::Bar{.skip = 5, .explains = "signs", .clip = "solvehint"},
@@ -125,7 +125,7 @@ static const StepClip easel{.clip = "mc10.mc10a", .counts = easelUncovered, .ste
 
 static const StepClip dressingTable{.counts = makeupKitTaken, .steps = {{"", take("obj10", MakeupKit)}}};
 
-/// The key breaks in the lock, which then needs the lock picker and oil. Inside are the hidden things.
+/// The key breaks in the lock, which then needs the lock picker and oil. The open wardrobe leads to the hidden things.
 static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = wardrobeSteps, .steps = {
     {"a1", Drop{.item = IronKey, .otherwise = says("locked"), .sound = "key"}},
     {"a2", Drop{.item = LockPicker, .otherwise = says("brokenKey")}},
@@ -133,7 +133,7 @@ static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = wardrobeSteps, .s
     {"a4", Enter{"zoom51", "zoom51"}, says("hats", !hiddenThingsFound)},
 }, .cues = {{"p1", "keybreak"}, {"p2", "keyrotate"}, {"p3", "oildrop"}, {"p4", "cutting"}}};
 
-/// Holds five tiles to put in order: a man dresses, from bare head to paper smile.
+/// Its five tiles show a man dressing up, and must be put in order: from the bare head to the paper smile.
 static const StepClip lacquerBox{.clip = "mc13.mc13a", .counts = lacquerBoxSteps, .steps = {
     {"a1", tap("fix")},
     {.label = "a2",
@@ -150,7 +150,7 @@ static const StepClip lacquerBox{.clip = "mc13.mc13a", .counts = lacquerBoxSteps
          .board = "puz412",
          .sound = "matelopen",
          .skipSound = "woodenbox",
-         .ready = tileOrderKnown,
+         .ready = lacquerBoxOrderKnown,
          .otherwise = says("wholePlan"),
          .bar = Solve::Bar{.skip = 8, .explains = "tiles", .clip = "solvehint"},
      },
@@ -219,10 +219,10 @@ static const StepClip firstAidKit{.clip = "mc", .counts = firstAidKitSteps, .ste
 }};
 
 std::vector<View> views() {
-    const Condition noXRay = !xRayOnLightBox && !xRayTaken;
+    const Condition xRayNotFound = !xRayOnLightBox && !xRayTaken;
     return {
         {"a1", {desk, boxOnTheDesk, tissuesOnTheDesk, hammer}},
-        {"a2", {medicineCabinet}, since(allFlapsOpen, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(4)})},
+        {"a2", {medicineCabinet}, since(allCabinetFlapsOpen, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(4)})},
         {"a3", {trolley}},
         {"a4", {safe, answering("mc4.mc4a.cake", says("cake"), safeOpen)},
          both(since(keypadUncovered, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2)}),
@@ -230,8 +230,8 @@ std::vector<View> views() {
         {"a5", {tissues}},
         {"a6", {shelf}},
         {"a7", {lightBox},
-         both({{closeUp(5), noXRay}, {closeUp(6), noXRay && !medicalKitTaken}, {lookAt(BrassKey), noXRay},
-               {lookAt(MedicalKit), noXRay}},
+         both({{closeUp(5), xRayNotFound}, {closeUp(6), xRayNotFound && !medicalKitTaken}, {lookAt(BrassKey), xRayNotFound},
+               {lookAt(MedicalKit), xRayNotFound}},
               since(lightBoxOn, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(8)}))},
         {"a8", {metalBox},
          since(signsUncovered && !metalBoxUnlocked, {closeUp(1), lookAt(File), lookAt(IdCard), closeUp(2), closeUp(4), closeUp(5),

@@ -4,9 +4,9 @@
 namespace level6 {
 
 /// Case 6, "The inside of a glove": the inspector finds out where a telephone was and whose glove she has, and makes
-/// the man confess.
+/// the glove's owner confess.
 static Case theInsideOfAGlove() {
-    const Condition watchSwings = serumInTea && !watchFilmSeen;
+    const Condition pocketWatchFilmDue = serumInTea && !pocketWatchFilmSeen;
     return {
         .number = 6,
         .rooms = rooms(),
@@ -36,8 +36,8 @@ static Case theInsideOfAGlove() {
         },
         .follows = {{gloveDusted, Mark(inkPowderSteps, 2)}},
         .onwards = {
-            {watchSwings, "zoom2"},
-            {gloveWearerTicked && !watchSwings, "main3"},
+            {pocketWatchFilmDue, "zoom2"},
+            {gloveWearerTicked && !pocketWatchFilmDue, "main3"},
             {phonesRouteTicked && !gloveWearerTicked, "main2"},
             {phoneLockSolved && !telephoneUnlocked, "iner5"},
             {phonesRouteTraced && !phonesRouteOnMap, "iner3"},
@@ -48,7 +48,7 @@ static Case theInsideOfAGlove() {
         .objectives = {
             {.state = phonesRouteFound, .reached = heardAboutPhonesRoute, .ticked = phonesRouteTraced},
             {.state = gloveWearerFound, .reached = heardAboutOttosCup, .ticked = cupPrintsCompared},
-            {.state = truthFound, .reached = heardAboutMothsCell, .ticked = watchFilmSeen},
+            {.state = truthFound, .reached = heardAboutMothsCell, .ticked = pocketWatchFilmSeen},
         },
         .objectivesKnown = heardAboutTelephone,
         .meter = {.points = [](int) { return 2; }, .puzzles = 0},

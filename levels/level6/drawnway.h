@@ -6,9 +6,9 @@ namespace level6 {
 /// Dots to join in one stroke, in the right order. Dots after the last right one don't count.
 ///
 /// In the picture: dots `b1`, `b2`, …, whose frame 2 is lit, the glass `base` that the finger mustn't leave,
-/// and `clue`, which plays the right way from "a1" to "a2". It plays at first, after a wrong stroke, and when
-/// the player makes no progress. Lines are copies of the symbol `stroke`, which is 100 long and has its
-/// origin at its left end.
+/// and `clue`, which shows the right way between its labels "a1" and "a2". The clue plays at the start, after
+/// a wrong stroke, and when the player makes no progress. Lines are copies of the symbol `stroke`, which is
+/// 100 long and has its origin at its left end.
 class DrawnWay : public Puzzle {
 public:
     struct Config {

@@ -39,7 +39,7 @@ inline constexpr Variable tableCupboardSteps{"puzzle10"};
 inline const Condition tableCupboardOpen = tableCupboardSteps >= 1, woodenBoxTaken = tableCupboardSteps >= 2;
 inline constexpr Variable laserMachineTaken{"puzzle11"};
 inline constexpr Variable leftLatchOpen{"puzzle12a"}, rightLatchOpen{"puzzle12b"}, planChestOpen{"puzzle12"}, posterTaken{"puzzle12c"};
-inline constexpr Variable leftLeverRaised{"puzzle13a"}, rightLeverRaised{"puzzle13b"};   ///< 2: it was up, and is down again
+inline constexpr Variable leftLeverRaised{"puzzle13a"}, rightLeverRaised{"puzzle13b"};   ///< 2: the lever was up, and is down again
 inline const Condition leftLeverUp = leftLeverRaised == 1, rightLeverUp = rightLeverRaised == 1;
 inline constexpr Variable laserOnStand{"puzzle14"};
 inline constexpr Variable topEdgeCut{"puzzle14a"}, rightEdgeCut{"puzzle14b"}, bottomEdgeCut{"puzzle14c"}, leftEdgeCut{"puzzle14d"};
@@ -49,7 +49,7 @@ inline const Condition goldenDoorUncovered = goldenDoorSteps >= 1, goldenDoorOpe
     inkPowderTaken = goldenDoorSteps >= 3;
 inline constexpr Variable lampStandSteps{"puzzle17"};
 inline const Condition magnifierOnStand = lampStandSteps >= 1;
-inline const Condition blockPlacesSeen = lampStandSteps >= 2;   ///< the picture under the magnifier is sharp
+inline const Condition blockPlacesSeen = lampStandSteps >= 2;   ///< the magnifier shows where the wooden box's blocks belong
 inline constexpr Variable gloveInsideOut{"puzzle50a"};
 inline constexpr Variable inkPowderSteps{"puzzle60"};
 inline const Condition minaHasInkPowder = inkPowderSteps >= 1, inkPowderUsed = inkPowderSteps >= 2;
@@ -58,26 +58,27 @@ inline constexpr Variable cupPrintsCompared{"puzzle16"};
 
 // Items from the workshop
 inline constexpr Variable woodenBoxSteps{"ipuzzle6"};
-inline const Condition blocksInPlace = woodenBoxSteps >= 2;
+inline const Condition woodenBoxSolved = woodenBoxSteps >= 2;
 inline constexpr Variable posterUnrolled{"ipuzzle7"};
 inline constexpr Variable keyBowSteps{"ipuzzle8"};
 inline const Condition goldenKeyJoined = keyBowSteps >= 1, goldenKeyTaken = keyBowSteps >= 2;
 
 // In the kitchen
-inline constexpr Variable fingerprintsTaken{"puzzle18a"}, armReportTaken{"puzzle18b"}, spannerPhotoTaken{"puzzle18c"};
+inline constexpr Variable fingerprintReportTaken{"puzzle18a"}, armReportTaken{"puzzle18b"}, spannerPhotoTaken{"puzzle18c"};
 inline constexpr Variable syringeBoxTaken{"puzzle19"};
 inline constexpr Variable larderOpen{"puzzle20a"}, larderSignUncovered{"puzzle20b"};
-inline constexpr Variable wireTaken{"puzzle21a"}, showTrunkSteps{"puzzle21"};
-inline const Condition showTrunkOpen = showTrunkSteps >= 1, lampBoardSolved = showTrunkSteps >= 2, lieDetectorTaken = showTrunkSteps >= 3;
-inline constexpr Variable showBillSeen{"puzzle22"};
-inline constexpr Variable showCabinetSteps{"puzzle23"};
-inline const Condition showCabinetOpen = showCabinetSteps >= 1, ballInMaze = showCabinetSteps >= 2;
+inline constexpr Variable wireTaken{"puzzle21a"}, stageTrunkSteps{"puzzle21"};
+inline const Condition stageTrunkOpen = stageTrunkSteps >= 1, lampBoardSolved = stageTrunkSteps >= 2,
+    lieDetectorTaken = stageTrunkSteps >= 3;
+inline constexpr Variable playbillSeen{"puzzle22"};
+inline constexpr Variable stageCabinetSteps{"puzzle23"};
+inline const Condition stageCabinetOpen = stageCabinetSteps >= 1, ballInMaze = stageCabinetSteps >= 2;
 inline constexpr Variable hourMazeSolved{"puzzle51"}, safeBoxTaken{"puzzle23a"};
 inline constexpr Variable ovenSteps{"puzzle24"};
 inline const Condition ovenOpen = ovenSteps >= 1, ballTaken = ovenSteps >= 2;
 inline constexpr Variable detectorOnWrist{"puzzle25a"};
-inline constexpr Variable fingerprintsShown{"puzzle25b"}, spannerPhotoShown{"puzzle25c"}, armReportShown{"puzzle25d"};
-inline constexpr Variable serumInTea{"puzzle25h"}, watchFilmSeen{"puzzle61"}, ottoUnmasked{"puzzle61a"};
+inline constexpr Variable fingerprintReportShown{"puzzle25b"}, spannerPhotoShown{"puzzle25c"}, armReportShown{"puzzle25d"};
+inline constexpr Variable serumInTea{"puzzle25h"}, pocketWatchFilmSeen{"puzzle61"}, ottoUnmasked{"puzzle61a"};
 
 // Items from the kitchen
 inline constexpr Variable syringeBoxSteps{"ipuzzle9"};
@@ -104,7 +105,7 @@ inline const Condition phonesRouteTicked = phonesRouteFound >= 2, gloveWearerTic
 // What the inspector can carry.
 inline constexpr Item PaperBundle{1}, Mobile{2}, Map{3}, PenStand{4}, CallList{5}, Ruler{6}, GreenPaper{7}, InkCartridge{8}, Magnifier{9},
     WoodenBox{10}, LaserMachine{11}, Poster{12}, KeyBow{13}, InkPowder{14}, KeyBit{15}, Key{16}, Marker{17}, WhitePaper{18},
-    Fingerprints{19}, ArmReport{20}, SpannerPhoto{21}, SyringeBox{22}, LieDetector{23}, Syringe{24}, TruthSerum{25}, FullSyringe{26},
+    FingerprintReport{19}, ArmReport{20}, SpannerPhoto{21}, SyringeBox{22}, LieDetector{23}, Syringe{24}, TruthSerum{25}, FullSyringe{26},
     SafeBox{27}, Ball{28}, Wire{29}, WiredDetector{30};
 
 // The case's tables: rooms.cpp, views.cpp, and story.cpp with scenes and stories

@@ -8,8 +8,8 @@ namespace level6 {
 /// A ball in a maze, which rolls in the direction of a pointer. Buttons turn the pointer to the hours of a
 /// clock. If no way leads in that direction, the ball goes back to the start.
 ///
-/// In the picture: cells `q1`, `q2`, …, whose frame 1 shows the ball, the pointer `s`, and the buttons `r1`
-/// to `r11`.
+/// In the picture: cells `q1`, `q2`, … (frame 1: with the ball), the pointer `s`, and the buttons `r1` to
+/// `r11`.
 class HourMaze : public Puzzle {
 public:
     struct Config {

@@ -70,7 +70,7 @@ static const Scene watch{
     .scene = "zoom2",
     .picture = {
         .clip = "zm2",
-        .counts = watchFilmSeen,
+        .counts = pocketWatchFilmSeen,
         .steps = {{"a1", play()}, {"a2"}},
         .cues = {{"p1", "objectdrop"}, {"p2", "pendulum"}, {"p3", "eyeglow"}},
     },
@@ -141,7 +141,7 @@ std::vector<Story> stories() {
             .when = cupPrintsCompared,
             .after = 250,
         },
-        shown("stxt5", heardAboutFingerprints, fingerprintsShown,
+        shown("stxt5", heardAboutFingerprints, fingerprintReportShown,
               {"stxt5.1", "wren", "text15", "calm", "heldprints"}, {"stxt5.2", "otto", "text16", "plasters", "needle"}),
         shown("stxt6", heardAboutSpanners, spannerPhotoShown,
               {"stxt6.1", "wren", "text17", "calm", "heldspanners"}, {"stxt6.2", "otto", "text18", "plasters", "needle"}),
@@ -160,7 +160,7 @@ std::vector<Story> stories() {
             .read = heardAboutSugarWater,
             .lines = {{"stxt1.2", "wren", "text20"}, {"stxt1.3", "wren", "text21", "amused"}},
             .places = {"main3"},
-            .when = watchFilmSeen,
+            .when = pocketWatchFilmSeen,
             .after = 250,
         },
         {

@@ -38,7 +38,7 @@ static StepClip opens(const Name& clip, Variable opened, const Name& sound) {
     return {.clip = clip, .steps = {{"a1", tap(), {}, opened}, {"a2"}}, .cues = {{"s1", sound}}};
 }
 
-/// The drawers of four witnesses. In each is a sketch of one part of the telephone's way.
+/// The drawers of four witnesses. Each contains a sketch of one part of the telephone's route.
 static const StepClip ofPell = opens("mc6.t1", pellsDrawerOpen, "sound6"), ofMina = opens("mc6.t2", minasDrawerOpen, "sound6"),
                       ofIda = opens("mc6.t3", idasDrawerOpen, "sound6"), ofLudo = opens("mc6.t4", ludosDrawerOpen, "sound6");
 static const Condition allDrawersOpen = pellsDrawerOpen && minasDrawerOpen && idasDrawerOpen && ludosDrawerOpen;
@@ -78,8 +78,8 @@ static const StepClip leftLatch = opens("mc12.t1", leftLatchOpen, "sound10"), ri
 static const StepClip leftLever{.clip = "mc13.t1", .steps = {{"a1", Lever{"mds2"}, {}, leftLeverRaised}}};
 static const StepClip rightLever{.clip = "mc13.t2", .steps = {{"a1", Lever{"mds2"}, {}, rightLeverRaised}}};
 
-/// The laser cuts the steel plate along one edge after another. On the board behind it, the pictures must be
-/// arranged as on the poster.
+/// The laser cuts the steel plate along one edge after another. On the board behind the plate, the pictures
+/// must be arranged as on the poster.
 static const StepClip steelCabinet{.clip = "mc14", .counts = laserOnStand, .steps = {
     {"a1", Drop{.item = LaserMachine, .otherwise = says("steel")}},
     {"a2", tap("lbutton"), {}, topEdgeCut},
@@ -116,7 +116,7 @@ static const StepClip goldenDoor{.clip = "mc15", .counts = goldenDoorSteps, .ste
     {"a3", take("drug", InkPowder)},
 }, .cues = {{"s1", "sound19"}, {"s2", "keytrun"}, {"s3", "sms"}}};
 
-/// Compares the five fingerprints from the glove with every cup in the station.
+/// Compares the five fingerprints from the glove with those on every cup in the station.
 static const StepClip monitor{.clip = "mc16", .counts = cupPrintsCompared, .steps = {{"a1", Wait{}}, {"a2"}},
                               .cues = {{"s1", "monitor"}, {"s2", "msz"}, {"s3", "msz"}}};
 
@@ -132,7 +132,7 @@ static const StepClip lampStand{.clip = "mc17", .counts = lampStandSteps, .steps
 // ---------------------------------------------------------------- in the kitchen
 
 static const StepClip servingTray{.steps = {{"", Take{{
-    {"paper1", Fingerprints, fingerprintsTaken},
+    {"paper1", FingerprintReport, fingerprintReportTaken},
     {"paper2", ArmReport, armReportTaken},
     {.clip = "paper3", .item = SpannerPhoto, .taken = spannerPhotoTaken, .meterSteps = 2},
 }}}}};
@@ -145,14 +145,14 @@ static const StepClip larder{.clip = "mc20", .steps = {
     {"a3"},
 }, .cues = {{"s1", "sound14"}, {"s2", "sound14"}}};
 
-/// Returns the solution for the show trunk's 42 lamps: the lit ones draw an eye.
+/// Returns the solution for the stage trunk's 42 lamps: the lit lamps draw an eye.
 static std::vector<Dials::Right> eye() {
     std::vector<Dials::Right> lamps(42, 1);
     for (const size_t lit : {4, 10, 12, 16, 17, 18, 20, 23, 24, 25, 27, 31, 33, 39}) lamps[lit - 1] = 2;
     return lamps;
 }
 
-static const StepClip showTrunk{.clip = "mc21", .counts = showTrunkSteps, .steps = {
+static const StepClip stageTrunk{.clip = "mc21", .counts = stageTrunkSteps, .steps = {
     {"a1", tap()},
     {.label = "a2",
      .deed = Solve{
@@ -166,9 +166,9 @@ static const StepClip showTrunk{.clip = "mc21", .counts = showTrunkSteps, .steps
     {"a3", Take{{{"box", LieDetector}, {"wire", Wire, wireTaken}}}},
 }, .cues = {{"s1", "metalboxopen"}}};
 
-static const StepClip showBill{.counts = showBillSeen, .steps = {{"", Wait{}}}};
+static const StepClip playbill{.counts = playbillSeen, .steps = {{"", Wait{}}}};
 
-static const StepClip showCabinet{.clip = "mc23", .counts = showCabinetSteps, .steps = {
+static const StepClip stageCabinet{.clip = "mc23", .counts = stageCabinetSteps, .steps = {
     {"a1", tap()},
     {"a2", Drop{.item = Ball, .otherwise = says("hollow"), .sound = "fix"}},
     {.label = "a3",
@@ -198,7 +198,7 @@ static const StepClip oven{.clip = "mc24", .counts = ovenSteps, .steps = {
 static const StepClip otto{.clip = "mc25", .steps = {
     {"a1", Drop{.item = WiredDetector, .otherwise = says("wrist"), .sound = "fix"}, says("talk", !detectorOnWrist), detectorOnWrist},
     {"a2", Collect{{
-        {{.item = Fingerprints, .otherwise = says("papers"), .sound = "sound6"}, fingerprintsShown, "p1"},
+        {{.item = FingerprintReport, .otherwise = says("papers"), .sound = "sound6"}, fingerprintReportShown, "p1"},
         {{.item = SpannerPhoto, .otherwise = says("papers"), .sound = "sound6"}, spannerPhotoShown, "p2"},
         {{.item = ArmReport, .otherwise = says("papers"), .sound = "sound6"}, armReportShown, "p3"},
     }}},
@@ -213,7 +213,7 @@ static const StepClip otto{.clip = "mc25", .steps = {
     {"a5", Stay{}},
 }, .cues = {{"s3", "torch"}}};
 
-/// A sparkle on Otto once the last line is over: a tap closes the view, and the case ends.
+/// After the last conversation, a sparkle on Otto invites a tap, which closes the view and ends the case.
 static const StepClip glint = following("glint", heardAboutMothsCell);
 
 // ---------------------------------------------------------------- items from the office
@@ -223,7 +223,7 @@ static const StepClip penStand{.clip = "mc", .counts = penStandSteps, .steps = {
     {"a2", take("pen", Marker)},
 }, .cues = {{"s1", "object"}}};
 
-/// After the conversation about the list, the inspector says what it is for whenever it is opened.
+/// Once the conversation about the list is over, the inspector says what the list is for whenever it is opened.
 static const StepClip callList{.counts = callListSeen, .steps = {{"", Wait{}, says("lastMast", heardAboutMasts)}}};
 
 static const StepClip map{.clip = "mc", .counts = mapSteps, .steps = {
@@ -269,7 +269,7 @@ static const StepClip telephone{.clip = "mc", .steps = {
 }, .cues = {{"s1", "phone"}, {"s2", "phonet"}, {"s3", "sound14"}}};
 
 static const StepClip greenPaper{.counts = greenPaperSeen, .steps = {{"", Wait{}}}};
-static const StepClip sketch = answering("sketch", says("sketch", !paperInPrinter));   // for players who want to print on it
+static const StepClip sketch = answering("sketch", says("sketch", !paperInPrinter));   // says that this sheet isn't for the printer
 
 // ---------------------------------------------------------------- items from the workshop
 
@@ -322,11 +322,11 @@ static const StepClip safeBox{.clip = "mc", .steps = {
              .windows = {{1, 2, 1, 3, 4, 3, 2, 5, 4}, {3, 2, 5, 6, 5, 4, 3, 1, 6}, {2, 1, 3, 4, 5, 6, 1, 2, 3}, {6, 2, 3, 4, 6, 5, 4, 3, 2}},
          }),
          .board = "puzz3",
-         .ready = showBillSeen,
+         .ready = playbillSeen,
          .otherwise = says("bill"),
          .bar = Solve::Bar{.skip = 10, .explains = "safe", .clip = "solvehint"},
      },
-     .arrival = says("bill", !showBillSeen),
+     .arrival = says("bill", !playbillSeen),
      .own = safeBoxOpen,
      .help = Help{"safeSolved", 80856, safeHelpBought}},
     {"a4", take("glass", TruthSerum), {}, truthSerumTaken},
@@ -365,8 +365,8 @@ std::vector<View> views() {
         {"a13", {leftLever, rightLever}}, {"a14", {steelCabinet}}, {"a15", {goldenDoor}},
         {.label = "a16", .pictures = {monitor}, .framed = false},
         {"a17", {lampStand}},
-        {"a18", {servingTray}}, {"a19", {bakingShelf}}, {"a20", {larder}}, {"a21", {showTrunk}}, {"a22", {showBill}},
-        {"a23", {showCabinet}}, {"a24", {oven}}, {"a25", {otto, glint}},
+        {"a18", {servingTray}}, {"a19", {bakingShelf}}, {"a20", {larder}}, {"a21", {stageTrunk}}, {"a22", {playbill}},
+        {"a23", {stageCabinet}}, {"a24", {oven}}, {"a25", {otto, glint}},
         {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map, placeOnMap}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
         {"iner6", {woodenBox}}, {"iner7", {poster}},
         {"iner8", {keyBow, answering("mc.lever", says("readyToTake", goldenKeyJoined && !goldenKeyTaken))}},

@@ -12,7 +12,7 @@ static Case homeByMidnight() {
         .views = views(),
         .scenes = scenes(),
         .lookedAt = {
-            {.item = Coin, .view = "iner1", .when = fanPanelOff},
+            {.item = Coin, .view = "iner1", .when = fanPanelUnscrewed},
             {.item = AluminiumBox, .view = "iner2"},
             {.item = GumPacket, .view = "iner3"},
             {.item = CluePaper, .view = "iner4"},
@@ -38,10 +38,10 @@ static Case homeByMidnight() {
         .objectives = {
             {.state = waterStopped, .reached = waterGone},
             {.state = prisonerIdentified, .reached = cluePaperTaken, .open = !doorsLeverPulled, .ticked = cluePaperLit},
-            {.state = proofFound, .reached = lastPageOpen, .open = prisonerTicked},
+            {.state = proofFound, .reached = nightBookRead, .open = prisonerTicked},
         },
         .objectivesKnown = highWaterFilmSeen,
-        .meter = {.points = [](int) { return 3; }, .puzzles = 0, .full = lastPageOpen},
+        .meter = {.points = [](int) { return 3; }, .puzzles = 0, .full = nightBookRead},
         .volumes = {.elsewhere = 0.1},
     };
 }

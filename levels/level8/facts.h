@@ -33,7 +33,7 @@ inline constexpr Variable prisonerCardTaken{"puzzle8"}, prisonerCardSeen{"ipuzzl
 // In the cells
 inline constexpr Variable mothsCellFound{"puzzle9"};
 inline constexpr Variable buttonTaken{"puzzle10"};
-inline constexpr Variable visitorsBookSteps{"puzzle11a"}, lastVisitorSeen{"puzzle11"};
+inline constexpr Variable visitorsBookSteps{"puzzle11a"}, visitorsBookRead{"puzzle11"};
 inline constexpr Variable grillUp{"puzzle12a"}, grillLockSteps{"puzzle12"};
 inline const Condition grillLockLidOpen = grillLockSteps >= 1, grillUnlocked = grillLockSteps >= 2;
 inline constexpr Variable drumSteps{"puzzle13"};
@@ -56,7 +56,7 @@ inline constexpr Variable towerPieceTaken{"puzzle19a"}, lunchTinSteps{"puzzle19"
 inline const Condition lunchTinTapeCut = lunchTinSteps >= 1, lunchTinOpen = lunchTinSteps >= 2;
 inline constexpr Variable batonTaken{"puzzle20"}, nightStickTaken{"puzzle20a"};
 inline constexpr Variable fanSteps{"puzzle21"};
-inline const Condition fanPanelOff = fanSteps >= 1, fanStopped = fanSteps >= 2, bowPieceTaken = fanSteps >= 3;
+inline const Condition fanPanelUnscrewed = fanSteps >= 1, fanStopped = fanSteps >= 2, bowPieceTaken = fanSteps >= 3;
 inline constexpr Variable lockerSignsSeen{"ipuzzle2a"}, lockerSteps{"puzzle22"};
 inline const Condition lockerDialUncovered = lockerSteps >= 1, lockerOpen = lockerSteps >= 2;
 inline constexpr Variable metalPieceTaken{"puzzle22a"}, gumPacketTaken{"puzzle22b"};
@@ -65,9 +65,11 @@ inline const Condition rowersInOrder = aluminiumBoxSteps >= 3;
 inline constexpr Variable gumPacketSteps{"ipuzzle3"};
 inline constexpr Variable floorHoleSteps{"puzzle24"};
 inline const Condition floorboardLifted = floorHoleSteps >= 1;
-inline constexpr Variable towerOnCover{"puzzle23a"}, boatBowOnCover{"puzzle23b"}, boatSternOnCover{"puzzle23c"}, lampOnCover{"puzzle23d"};
+inline constexpr Variable towerPieceOnNightBook{"puzzle23a"}, bowPieceOnNightBook{"puzzle23b"},
+    sternPieceOnNightBook{"puzzle23c"}, lampPieceOnNightBook{"puzzle23d"};
 inline constexpr Variable nightBookSteps{"puzzle23"};
-inline const Condition allPiecesOnCover = nightBookSteps >= 1, coverInOrder = nightBookSteps >= 2, lastPageOpen = nightBookSteps >= 8;
+inline const Condition allPiecesOnNightBook = nightBookSteps >= 1, nightBookCoverInOrder = nightBookSteps >= 2,
+    nightBookRead = nightBookSteps >= 8;
 
 // Close-ups that open by themselves, once
 inline constexpr Variable drainShown{"puzzle6a"}, cellCardsShown{"puzzle9a"}, cupsShown{"puzzle14a"}, cellShownAgain{"puzzle25a"};

@@ -3,8 +3,8 @@
 
 namespace level8 {
 
-/// A dial, and lamps that each need one of its positions. A button tries the dial's position. A lit lamp
-/// stays lit.
+/// A dial, a button and some lamps. Each lamp belongs to one position of the dial. The button lights the lamp
+/// of the current position, and that lamp stays lit.
 ///
 /// In the picture: the dial `q1` and the window `i1`, whose frames are the positions, the button `entr`,
 /// whose frame 2 is pressed, and lamps `n1`, `n2`, …, whose frame 2 is lit.

@@ -21,7 +21,7 @@ static const Room cellar{
     .spots = {
         1,
         {2, shuttersOpen && !valveFreed},
-        {3, !hammerTaken && !valveFreed},   // not needed any more once the valve is free
+        {3, !hammerTaken && !valveFreed},   // 3 and 4 only help to free the valve, and close once it is free
         {4, !equationPaperTaken && !valveFreed},
         {5, !valveOpen},
         {6, !valveOpen},
@@ -116,7 +116,7 @@ static const Room cells{
         answering("chest", says("chest")),
     },
     .hints = {
-        closeUp(10), {wayTo("main1"), !prisonerCardSeen}, closeUp(9), {closeUp(11), !lastVisitorSeen}, closeUp(12), closeUp(13),
+        closeUp(10), {wayTo("main1"), !prisonerCardSeen}, closeUp(9), {closeUp(11), !visitorsBookRead}, closeUp(12), closeUp(13),
         closeUp(14), closeUp(25), closeUp(15), lookAt(CluePaper),
     },
 };
@@ -132,7 +132,8 @@ static const Room guardsRoom{
     .music = "MsoundBg8b",
     .spots = {
         16,
-        {17, !aluminiumBoxTaken || !lockerOpen},   // signs under the vessel and behind the fan are needed for the locker
+        // 17 and 21 stay open until the locker is: it needs the signs under the vessel and behind the fan.
+        {17, !aluminiumBoxTaken || !lockerOpen},
         18, 19, 20,
         {21, !bowPieceTaken || !lockerOpen},
         22, 23, 24,
@@ -146,30 +147,30 @@ static const Room guardsRoom{
         {"mc19", "a2", lunchTinTapeCut},
         {"oc1", gone, batonTaken},
         {"oc2", gone, nightStickTaken},
-        {"mc21", "a2", fanPanelOff},
+        {"mc21", "a2", fanPanelUnscrewed},
         {"mc21", "a3", fanStopped},
         {"mc21.oc21", gone, bowPieceTaken},
         {"mc22", "a1", lockerDialUncovered},
         {"mc22", "a2", lockerOpen},
         {"mc22.oc2", gone, metalPieceTaken},
         {"mc22.oc3", gone, gumPacketTaken},
-        {"mc23.q1", gone, !towerOnCover},
-        {"mc23.q2", gone, !boatBowOnCover},
-        {"mc23.q3", gone, !boatSternOnCover},
-        {"mc23.q4", gone, !lampOnCover},
-        {"mc23", "a2", coverInOrder},
+        {"mc23.q1", gone, !towerPieceOnNightBook},
+        {"mc23.q2", gone, !bowPieceOnNightBook},
+        {"mc23.q3", gone, !sternPieceOnNightBook},
+        {"mc23.q4", gone, !lampPieceOnNightBook},
+        {"mc23", "a2", nightBookCoverInOrder},
         {"mc23", "a3", nightBookSteps >= 3},   // steps 3 to 8 open a page each
         {"mc23", "a4", nightBookSteps >= 4},
         {"mc23", "a5", nightBookSteps >= 5},
         {"mc23", "a6", nightBookSteps >= 6},
         {"mc23", "a7", nightBookSteps >= 7},
-        {"mc23", "a8", lastPageOpen},
+        {"mc23", "a8", nightBookRead},
         {"mc24", "a2", floorboardLifted},
-        {"dobbs", gone, !lastPageOpen},
+        {"dobbs", gone, !nightBookRead},
     },
     .pictures = {
         atTheWindow,
-        answering("merriman", {says("merriman", !allPiecesOnCover), says("merrimanWaits")}),
+        answering("merriman", {says("merriman", !allPiecesOnNightBook), says("merrimanWaits")}),
         answering("cat", says("catAtDawn")),
         answering("spanner", says("spannerAtDawn")),
         answering("kettle", says("spannerAtDawn")),

@@ -9,7 +9,7 @@ namespace level8 {
 ///
 /// In the picture: cups `a1` to `a3`, each with its cover `n1` (frame 2: lifted), the pieces `b1` to `b3`
 /// between them, which move along, the button `btn` (frame 2: pressed), lamps `w1`, `w2`, … (frame 2: lit),
-/// and `clickpuzz`, which is visible while the cups move.
+/// and `clickpuzz`, lines of motion that are visible while the cups move.
 class ThreeCups : public Puzzle {
 public:
     struct Round {

@@ -81,7 +81,7 @@ static const StepClip valveLock{.clip = "mc5.mc5a", .counts = valveLockSteps, .s
 
 static const StepClip freedWheel = answering("mc5.mc5a.wheel", says("freed"), valveFreed);
 
-/// A quarter turn of the valve's wheel. The wheel turns back if the player leaves before the fourth.
+/// A quarter turn of the valve's wheel. The wheel turns back if the player leaves before the fourth turn.
 static Step quarter(const Name& label) {
     return {
         .label = label,
@@ -135,7 +135,7 @@ static const StepClip oldCoat{.clip = "mc10", .counts = buttonTaken, .steps = {{
 static const StepClip visitorsBook{.clip = "mc11.mc11a", .counts = visitorsBookSteps, .steps = {
     {"a1", tap("paperturn")},
     {"a2", tap("paperturn")},
-    {"a3", Wait{}, says("neverOut"), lastVisitorSeen},
+    {"a3", Wait{}, says("neverOut"), visitorsBookRead},
 }, .startsOver = true, .startOverButton = "resetzz"};
 
 static const StepClip grillLock{.clip = "mc12.mc12a", .counts = grillLockSteps, .steps = {
@@ -144,7 +144,7 @@ static const StepClip grillLock{.clip = "mc12.mc12a", .counts = grillLockSteps, 
      .deed = Solve{
          .puzzle = keypad(characters("050518")),
          .board = "puz1",
-         .ready = lastVisitorSeen,
+         .ready = visitorsBookRead,
          .otherwise = says("sixDigits"),
          .guessed = true,
          .bar = Solve::Bar{.skip = 5, .explains = "sixDigits", .clip = "solvehint"},
@@ -206,8 +206,8 @@ static const StepClip coatRack{.clip = "mc20.mc20a", .counts = batonTaken, .step
 }};
 
 static const StepClip fan{.clip = "mc21.mc21a", .counts = fanSteps, .steps = {
-    {"a1", Drop{.item = Coin, .otherwise = says("screws"), .sound = "metalfan", .comesBack = true}, says("fanRuns", !fanPanelOff)},
-    {"a2", Drop{.item = Baton, .otherwise = says("blades"), .sound = "metalfan"}, says("fanRuns", fanPanelOff && !fanStopped)},
+    {"a1", Drop{.item = Coin, .otherwise = says("screws"), .sound = "metalfan", .comesBack = true}, says("fanRuns", !fanPanelUnscrewed)},
+    {"a2", Drop{.item = Baton, .otherwise = says("blades"), .sound = "metalfan"}, says("fanRuns", fanPanelUnscrewed && !fanStopped)},
     {"a3", take("oc21", BowPiece)},
 }, .cues = {
     {"k1", "screw"}, {"k2", "screw"}, {"k3", "screw"}, {"k4", "screw"}, {"k5", "metalpaneldrop"},
@@ -236,19 +236,19 @@ static Collect::Entry piece(Item item, Variable laid, const Name& patch) {
 }
 static const StepClip nightBook{.clip = "mc23.mc23a", .counts = nightBookSteps, .steps = {
     {"a1", Collect{{
-        piece(TowerPiece, towerOnCover, "q1"),
-        piece(BowPiece, boatBowOnCover, "q2"),
-        piece(SternPiece, boatSternOnCover, "q3"),
-        piece(LampPiece, lampOnCover, "q4"),
+        piece(TowerPiece, towerPieceOnNightBook, "q1"),
+        piece(BowPiece, bowPieceOnNightBook, "q2"),
+        piece(SternPiece, sternPieceOnNightBook, "q3"),
+        piece(LampPiece, lampPieceOnNightBook, "q4"),
     }}},
-    {"a1", Wait{towerOnCover && boatBowOnCover && boatSternOnCover && lampOnCover}},
+    {"a1", Wait{towerPieceOnNightBook && bowPieceOnNightBook && sternPieceOnNightBook && lampPieceOnNightBook}},
     {.label = "a2",
      .deed = Solve{
          .puzzle = row({4, 1, 2, 3}, "fix", "paperturn"),
          .board = "swap3",
          .bar = Solve::Bar{.skip = 6, .explains = "row", .clip = "solvehint"},
      },
-     .arrival = says("neighbours", !coverInOrder),
+     .arrival = says("neighbours", !nightBookCoverInOrder),
      .help = Help{"rowSolved", 807, rowHelpBought}},
     {"a3", tap("paperturn")},
     {"a4", tap("paperturn")},

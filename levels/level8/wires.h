@@ -9,12 +9,12 @@ namespace level8 {
 /// tile from the left, and runs as far as the wires connect. It must light all lamps, in their order.
 ///
 /// In the picture: tiles `r1`, `r2`, …, whose wire leads from the upper to the right edge and whose frame 2
-/// is live, lamps `n1`, `n2`, … with marks `s1`, `s2`, …, and `power`, which starts with the last lamp.
+/// is live, lamps `n1`, `n2`, … with marks `s1`, `s2`, …, and `power`, which lights up with the last lamp.
 /// Lamps, marks and `power` are lit at frame 2.
 class Wires : public Puzzle {
 public:
     struct Config {
-        std::vector<std::vector<int>> cells;  ///< row by row: tile numbers; 0: empty; -1: the first lamp
+        std::vector<std::vector<int>> cells;  ///< row by row: tile numbers; 0: empty; -1, -2, …: lamps
         std::vector<int> start;               ///< quarter turns of each tile at the start
         Name turns = "", lights = "";         ///< sounds
         Name outOfTurn = "";                  ///< said when the current reaches a lamp too early

@@ -2,5 +2,5 @@
 
 #include "engine/caselevel.h"
 
-/// The small case as the maker's server has it: a level that doesn't come with the application.
+/// The small case as a module. In the tests, the maker's server offers it as a level that isn't in the package.
 extern "C" Level* createLevel() { return new CaseLevel(cake::theCake()); }

@@ -37,7 +37,7 @@ inline constexpr Variable keyFound{"tasvar1"}, cellarOpen{"tasvar2"}, thiefFound
 
 inline constexpr Item Lamp{1}, Key{2}, Crumbs{3};
 
-/// A lock with one button. It opens at the second press; the first only brings a message.
+/// A lock with one button. It opens at the second press; the first only shows a message.
 class Knob : public Puzzle {
 public:
     struct Config { Name button, says; };
