@@ -50,6 +50,19 @@ TEST(Window, ATimerStartedByAPressRunsItsFullTime) {
     while (clock.awaited()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
 }
 
+TEST(Window, ResumesWhereItWasAfterALongGap) {
+    Clock clock;
+    Library library(clock);
+    Stage stage(library);
+    Window window(clock, stage);
+    Scope game(clock);
+    game.after(5000, [] {});
+    QThread::msleep(1000);
+    QKeyEvent press(QEvent::KeyPress, Qt::Key_F1, Qt::NoModifier);
+    QCoreApplication::sendEvent(&window, &press);
+    EXPECT_LT(clock.now(), 500);
+}
+
 TEST(Window, HearsASecondTapAfterAPause) {
     Clock clock;
     Library library(clock);
