@@ -50,7 +50,7 @@ inline void askForTheCopy(Game& game) {
     game.player().settle();
 }
 
-/// "LoadlocalSave" keeps this device's game, "LoadcloudSave" takes the copy.
+/// Answers which game to keep: "LoadlocalSave" for this device's, "LoadcloudSave" for the saved copy.
 inline void choose(Game& game, const char* side) {
     game.tap(QString("SYNC_POP.") + side);
     game.tap("alert.yes");

@@ -139,7 +139,7 @@ std::vector<double> playThrough(const QString& folder, const QString& picture) {
 }
 
 double timeOfFrame(const QString& folder, const QString& picture, int frame) {
-    constexpr int before = 90, rounds = 9;  // films load a second ahead
+    constexpr int before = 90, rounds = 9;  // frames to play first: films load a second ahead
     std::vector<double> times;
     for (int round = 0; round < rounds; ++round) {
         Film film(folder, picture);
@@ -228,7 +228,7 @@ public:
     std::map<std::string, double> times;
 };
 
-/// Milliseconds from the press on the case's button to its first picture.
+/// Milliseconds from the press on the title's start button to the first picture of the case.
 double timeToOpenACase() {
     const QTemporaryDir data;
     PlayedGame game(data.path());
@@ -246,7 +246,7 @@ double workWhileNothingHappens(Machine& machine) {
     constexpr int seconds = 20;
     Window window(machine.clock, machine.stage);
     window.show();
-    QTimer::singleShot(1000, qApp, &QCoreApplication::quit);  // leaves out the first picture
+    QTimer::singleShot(1000, qApp, &QCoreApplication::quit);  // doesn't measure the first picture
     QCoreApplication::exec();
     const std::clock_t before = std::clock();
     QTimer::singleShot(seconds * 1000, qApp, &QCoreApplication::quit);

@@ -164,8 +164,8 @@ TEST_F(SmallCase, AThingDroppedOnNothingFliesBack) {
     EXPECT_TRUE(player.reachable("setting_mc.cbtn")) << "they can be used before it has come to rest";
 }
 
-/// The close-up opens only if the item is useful there, now or soon. It isn't used yet: the player does that
-/// by hand.
+/// The close-up opens only if the item is useful there, now or soon. The item isn't used yet: for that, the
+/// player must drop it again in the close-up.
 TEST_F(SmallCase, AThingDroppedOnItsSpotInTheRoomOpensTheCloseUp) {
     for (const auto& [item, corner, opens] : {std::tuple{1, 0, true}, {1, 1, false}, {2, 0, false}}) {
         goOn("main2", {item}, {{"corner", corner}});
@@ -217,7 +217,7 @@ TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
         player.tap("mc2a");
         player.wait(600);
         EXPECT_EQ(player.see("Mtxt.txt").text(), answer);
-        player.wait(3500);  // the strip with the words is just leaving
+        player.wait(3500);  // the message bar is just sliding away
         player.tap("mc2a");
         player.wait(1500);
         EXPECT_TRUE(player.sees("Mtxt")) << "a second tap is answered, too";
@@ -226,7 +226,7 @@ TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
 
 // ---------------------------------------------------------------- pictures
 
-/// For example, a lid is still shut, or another step comes first.
+/// It is too early if, for example, a lid is still shut or another step comes first.
 TEST_F(SmallCase, SaysWhenAThingIsUsedTooEarly) {
     for (const auto& [item, record, spot, part, answer] :
         {std::tuple{
@@ -476,7 +476,7 @@ TEST_F(SmallCase, AHintFollowsItsItemWhenTheStripScrolls) {
     EXPECT_NEAR(middle("MHintani_mc2").y() - finger.y(), middle("item:3").y() - before.y(), 2);
 }
 
-/// A hint row of the kitchen names the corner in the cellar.
+/// In the kitchen, the row of hints names the corner in the cellar, whose door is closed at first.
 TEST_F(SmallCase, AHintNeverLeadsThroughAClosedDoor) {
     goOn("main1", {});
     tap("hint_btn");

@@ -48,7 +48,7 @@ private:
 
     // ---- one move
 
-    /// A copy of a game, to play on with. The original stays as it was.
+    /// Plays on with a copy of a game. The original stays as it was.
     struct Turn {
         Turn(const Case& table, Game from)
             : game{from.record.copy(), from.place, from.over},
@@ -232,7 +232,7 @@ private:
     }
 
     /// Follows hints from this state. Returns an empty list if they lead to the end, or to a state from which
-    /// they are known to; otherwise the hints up to the fault.
+    /// hints are known to lead there. Otherwise returns the hints up to the fault.
     QStringList followHints(const QString& from) {
         QStringList hints;
         std::set<QString> onTheWay;

@@ -5,8 +5,8 @@
 #include "platform/library.h"
 
 /// Looks up every picture, label, text and sound that a case's tables name. MissingNames then lists the
-/// missing ones, with the file and line of the table. It also lists variables that a row waits for and no
-/// step counts.
+/// missing ones, with the file and line of the table. It also lists variables that a row waits for, but that
+/// no step counts.
 class CaseNames {
 public:
     CaseNames(const Case& table, Library& library)
@@ -16,7 +16,7 @@ public:
         for (const Room& room : table_.rooms) look(room);
         for (const View& view : table_.views) look(view);
         for (const Scene& scene : table_.scenes) look(scene);
-        // Panels must exist in every scene: one that comes and goes would show up unasked.
+        // Panels are hidden only once, at the start, so they must exist in every scene.
         for (const Scene& scene : table_.scenes) {
             scene_->goTo(scene.scene);
             for (const Story& story : table_.stories) (*scene_)[story.panel];

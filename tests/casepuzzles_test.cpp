@@ -218,7 +218,7 @@ TEST_F(Puzzles, AWrongFullBeltIsEmptiedByTheNextPress) {
 TEST_F(Puzzles, TheCrankTurnsTheDialUnderIt) {
     openCrank();
     for (const auto& [taps, dials, axles] :
-        {std::tuple<QString, Order, Order>{"n2", {1, 1, 1, 1}, {1, 2, 2, 2}},  // only a cap
+        {std::tuple<QString, Order, Order>{"n2", {1, 1, 1, 1}, {1, 2, 2, 2}},  // a cap can't be turned
             {"s1", {1, 1, 1, 1}, {1, 2, 2, 2}},                                // no axle further left
             {"n1 n1 n1 n1", {2, 1, 1, 1}, {1, 2, 2, 2}}, {"s2 s2 n3", {2, 1, 2, 1}, {2, 2, 1, 2}},
             {"s2 s2 n4", {2, 1, 2, 2}, {2, 2, 2, 1}},  // no axle further right

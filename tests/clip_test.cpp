@@ -429,7 +429,7 @@ TEST_F(Clips, AModuleCanBeRemovedWhileItsPicturesAreReadAhead) {
     EXPECT_FALSE(view->find("old"));
 }
 
-/// As on a device with one processor. The threads must not deadlock.
+/// A device with one processor has only one helper thread. The two threads must not deadlock.
 TEST(Painting, TwoThreadsCanPaintOnePictureWithOneHelper) {
     QThreadPool& helpers = *QThreadPool::globalInstance();
     const int usual = helpers.maxThreadCount();
@@ -581,7 +581,7 @@ static constexpr struct {
 } rows[] = {
     {"row", u"abcd", {-150, -50, 50, 150}}, {"helpRow", u"acd", {-100, 0, 100}},
     {"helpRow", u"bd", {-50, 50}}, {"helpRow", u"c", {0}}, {"toolsRowLeft", u"cd", {-150, -50}},
-    {"toolsRowRight", u"ac", {50, 150}}, {"arrow", u"bd", {-50, 150}},  // not a row
+    {"toolsRowRight", u"ac", {50, 150}}, {"arrow", u"bd", {-50, 150}},  // an arrow isn't a row
 };
 
 TEST_F(Clips, ARowClosesUpWhereAButtonIsMissing) {

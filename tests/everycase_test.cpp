@@ -43,7 +43,7 @@ TEST_P(EveryCase, IsSolvedByFollowingTheHints) {
     EXPECT_LE(host.points, 100);
 }
 
-/// Beside a full-screen puzzle, a hint is written on a narrow note, or on a strip above it.
+/// A hint for a full-screen puzzle is written on a narrow note beside it, or on a wide one at the top.
 TEST_P(EveryCase, HasHelpThatFitsBesideFullScreenPuzzles) {
     constexpr int least = 24;  // pixels
     const ClipPointer desk = host.library().create("playdesk");

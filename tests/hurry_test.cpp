@@ -44,8 +44,8 @@ protected:
             << "nothing listens at " << game.level()->gameMc().label().toStdString();
     }
 
-    /// Everything must be in the file, except the changes of the last second and the playing time, which
-    /// isn't saved on its own.
+    /// After the kill, the file must contain everything except the changes of the last second and the playing
+    /// time, which isn't saved on its own.
     void killAndContinue() {
         const Object before = record();
         game.wait(1100);
@@ -86,8 +86,8 @@ private:
         return found;
     }
 
-    /// A point to press: any point, or one where something listens. If nothing does, one where something did
-    /// before.
+    /// A point to press: anywhere, or in the middle of something that can be pressed. If there is nothing to
+    /// press now, the middle of something that could be pressed before.
     QPointF somewhere() {
         if (const auto now = heard(); !now.empty()) known_ = now;
         if (!known_.empty() && random.bounded(2)) return known_[size_t(random.bounded(int(known_.size())))];

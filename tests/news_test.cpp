@@ -80,7 +80,7 @@ TEST_F(Announcements, OfANewGameComeWhenThePlayersAnswersAllowIt) {
         {3, "10", false, 1, 3, false, false}, {3, "10", false, 1, 4, true, false},
         {3, "10", false, 3, 3, false, false},
         {3, "10", false, 3, 4, false, true},  // starting the game counts as the fifth visit
-        {3, "10", true, 0, 9, false, false}, {3, "0", true, 7, 0, true, false},  // a newer one asks again
+        {3, "10", true, 0, 9, false, false}, {3, "0", true, 7, 0, true, false},  // a newer id asks again
         {3, "9", true, 0, 9, false, false},  // ids are compared as texts, so "10" isn't newer than "9"
     };
     announce("10");

@@ -379,7 +379,7 @@ TEST(CloudSave, NeverReplacesAnotherPhonesCopyUnasked) {
     play(second, 4, "drawer");
     ASSERT_TRUE(second.sees("SYNC_POP"));
 
-    // While the player thinks about it, the first phone saves again: the copy in question is replaced.
+    // While the second phone still asks, the first one saves again and replaces the copy in question.
     play(first, 5, "lamp");
     choose(second, "LoadlocalSave");
     EXPECT_TRUE(server.copy->contains("lamp"));

@@ -83,7 +83,7 @@ TEST(Privacy, HasTwoPagesToTurn) {
     player.tap("nxt");
     player.tap("cls");
     EXPECT_FALSE(player.sees("privacy"));
-    ShowPrivacyPop(title.shell);  // opened again while the page would still be sliding
+    ShowPrivacyPop(title.shell);  // opened again before page 2 has slid in
     player.wait(1000);
     shows("page1", "nxt");
 }

@@ -91,7 +91,7 @@ TEST_F(Puzzles, ToolsCanBePutInTheirHolesInAnyOrder) {
     openTools();
     EXPECT_FALSE(player.sees("alpha11"));
     player.tap("g3");
-    player.tap("g1");  // the other is still flying
+    player.tap("g1");  // the first tool is still flying
     player.settle();
     EXPECT_EQ(frames("t1 t2 t3 t4 t5"), Order({2, 1, 2, 1, 1}));
     EXPECT_FALSE(player.sees("g3"));
@@ -148,9 +148,9 @@ TEST_F(Puzzles, AChosenPistonMarksWhereItCanSlide) {
     for (const auto& [taps, free] : {std::pair<QString, Order>{"a10", {goal, hole, goal}},
              {"a10 a10", {hole, hole, hole}},                         // the second tap lets go
              {"a1", {goal, hole, hole}}, {"a4", {hole, hole, hole}},  // this piston has nowhere to go
-             {"a4 a10", {hole, hole, hole}},                          // after that, the next tap only lets go
-             {"a1 a6", {hole, hole, hole}},                           // too far
-             {"a2", {hole, hole, hole}}}) {                           // nothing there
+             {"a4 a10", {hole, hole, hole}},                          // the second tap only lets go of a4
+             {"a1 a6", {hole, hole, hole}},                           // the hole is too far away
+             {"a2", {hole, hole, hole}}}) {                           // a hole can't be chosen
         puzzle->deal();
         tap(taps);
         EXPECT_EQ(frames("a2 a6 a12"), free) << taps.toStdString();
@@ -317,7 +317,7 @@ TEST_F(Puzzles, AKeyCannotOvertakeThoseThatWait) {
     InputLock moving = board().lockInput();
     for (const char* key : {"n2", "n2", "n3"}) player.tap(board()[key].boxOnCanvas().center());
     moving.reset();
-    clock.advance(1);  // the first key is replayed; the last one makes the board move
+    clock.advance(1);  // replays only the first of the three keys; the others still wait
     const QPointF lastKey = board()["n4"].boxOnCanvas().center();
     player.tap(lastKey);
     player.settle();
@@ -364,7 +364,7 @@ TEST_F(Puzzles, DigitsCanBeDeletedAndAWrongCodeClearsWhenTried) {
         return board()["Txt1"].text() + board()["Txt2"].text() + board()["Txt3"].text();
     };
     for (const auto& [taps, digits, times] :
-        {std::tuple{"clr1 q1 q2 q3", "120", 0}, {"q1", "120", 0},  // one too many
+        {std::tuple{"clr1 q1 q2 q3", "120", 0}, {"q1", "120", 0},  // a digit too many
             {"enter1", "", 0}, {"q3 q1 q1 clr1", "01", 0}, {"q2", "012", 0}, {"enter1", "012", 1}}) {
         tap(taps);
         EXPECT_EQ(shown(), digits) << taps;

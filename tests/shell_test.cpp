@@ -41,7 +41,8 @@ TEST(Shell, ContinuesFromARestoredCopy) {
     EXPECT_EQ(killed.records.record(12)["puzzle1"], Value(3));
 }
 
-/// The picture comes from a pipe, so the game can't end until its writer is done.
+/// The picture is a pipe. The thread that reads it, and so the game, can't end until the test has opened the
+/// other end of the pipe.
 TEST(Shell, AModuleStaysLoadedWhilePicturesAreReadAhead) {
     for (const char* folder : {":/ui", ":/level4"}) {
         const QTemporaryDir files, slow;

@@ -134,10 +134,10 @@ protected:
                 const void* inner = part.inside->follows ? clip : &part;
                 enter(part, *part.inside, here, now, target, inner);
             }
-            const bool smallPicture = part.id == "casefile";  // ten fit on a page, each with its caption
+            const bool smallPicture = part.id == "casefile";  // small on purpose: ten fit on a page
             if (part.kind == Part::instance && !smallPicture) {
                 const auto inside = library.symbol(Name(part.id));
-                if (!inside) continue;  // the tests of names report it
+                if (!inside) continue;  // the tests of names report the missing picture
                 const QRectF& view = inside->viewBox;
                 const auto fit = QTransform::fromTranslate(-view.x(), -view.y()) *
                                  QTransform::fromScale(

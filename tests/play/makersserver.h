@@ -4,8 +4,8 @@
 
 #include "tests/play/accountserver.h"
 
-/// A maker's server with more cases than the package has, among them a small one, number 24, and with another
-/// game.
+/// The maker's server. It has the cases that aren't in the package, a small case with number 24, and news of
+/// another game.
 class MakersServer : public AccountServer {
 public:
     MakersServer() {

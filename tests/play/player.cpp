@@ -190,7 +190,8 @@ bool Player::answerWhoeverSpeaks() {
     return false;
 }
 
-/// The frontmost clip inside that can be pressed and leads on. A skip button would end the film instead.
+/// The frontmost clip in `around` that can be pressed and leads on. That is never a skip button, which would
+/// end the film.
 Clip* Player::wayOn(Clip& around) const {
     const auto& children = around.children();
     for (auto child = children.rbegin(); child != children.rend(); ++child) {

@@ -230,7 +230,7 @@ bool complain(const QString& line) {
     return false;
 }
 
-/// Plays a file up to the first command that is refused. If the commands are typed, others may follow.
+/// Plays a file up to the first command that is refused. Typed commands go on after a refused one.
 bool play(const QString& name, const QCommandLineParser& options, Sheet& sheet) {
     const bool typed = name == "-";
     std::ifstream file;
