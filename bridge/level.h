@@ -5,11 +5,11 @@
 #include "platform/mixer.h"
 #include "platform/value.h"
 
-/// Receives the answer: whether the player agreed, or whether a help is paid for, now or earlier.
+/// Called with an answer: true if the player agreed, or if the help is paid for, now or earlier.
 using Granted = std::function<void(bool)>;
 
-/// What the application does for the running level. The level gets it at the start, and knows nothing else
-/// about the application.
+/// What the application does for the running level. The level gets this object at the start, and knows
+/// nothing else about the application.
 class LevelHost {
 public:
     virtual ~LevelHost() = default;
@@ -30,16 +30,17 @@ public:
 
     /// Creates an element of the interface, with its buttons connected to the application.
     virtual ClipPointer getClass(const Name& name) = 0;
-    virtual void eneryadded() = 0;  ///< the level's title page is open: shows the balance there
+    /// Called when the level's title page opens. Saves the coins, and updates what shows them.
+    virtual void eneryadded() = 0;
     virtual void askToStartOver(Clip& holder, Granted answer) = 0;  ///< asks before progress is lost
 
-    // Paid help. Once paid for, a help stays the player's and is granted at once. If the player turns to
-    // something else before answering, `granted` is never called.
-    virtual int totalHintCount() const = 0;
+    // Help that costs coins. Help that was paid for before is granted at once, and costs nothing. If the
+    // player turns to something else instead of answering the question, `granted` is never called.
+    virtual int totalHintCount() const = 0;                             ///< the player's coins
     virtual void deductHintPuzzleCoins(Granted granted, int hint) = 0;  ///< sells a hint: what to do next
     virtual void deductnewHintPuzzleCoins(Granted granted) = 0;  ///< sells marks on the room's open spots
     virtual void deductSkipPuzzleCoins(Granted granted, int puzzle) = 0;  ///< sells skipping the puzzle
-    virtual void showPrices(Clip& toolbar, int hint) = 0;  ///< shows the prices of what isn't paid for yet
+    virtual void showPrices(Clip& toolbar, int hint) = 0;  ///< shows the prices of help that isn't paid for
 
     virtual void achievementrewards1() {}  ///< offers coins for an achievement; paid once per level
     /// Called when the level is completed. Shows the results in `panel`.
@@ -53,19 +54,19 @@ public:
 
     virtual void getAccess(LevelHost& host,
         int number) = 0;         ///< called at the start, and after a change of language
-    virtual Clip& gameMc() = 0;  ///< the level's scene; its label says where the player is
+    virtual Clip& gameMc() = 0;  ///< holds all the level's places; its label says where the player is
     bool inPlay() {
         static const QStringList outside{"add", "start", "inst", "cong", "empty"};
         return !outside.contains(gameMc().label());
     }
 
-    virtual void begin() = 0;   ///< opens a new game on its instructions, a saved one where it was left
-    virtual void resets() = 0;  ///< empties the level's own record
-    virtual void clear() = 0;   ///< gives the application an empty record
+    virtual void begin() = 0;             ///< shows a new game's instructions, or continues a saved game
+    virtual void resets() = 0;            ///< empties the level's own record
+    virtual void clear() = 0;             ///< gives the application an empty record
     virtual Object record() const = 0;    ///< the record to save
     virtual int timeCount() const = 0;    ///< seconds played
     virtual int progress() const = 0;     ///< per cent, as shown to the player
-    virtual bool helpIsFree() const = 0;  ///< true while the guide makes help free
+    virtual bool helpIsFree() const = 0;  ///< true if help is free now, as in the first case's guide
     virtual int videoID1() const = 0;     ///< number of the puzzle that fills the screen; 0: none
 
     virtual void removel() = 0;  ///< called before the level is left: stops everything in it, sounds too

@@ -14,7 +14,7 @@ Hint Advice::next(const Place& here) const {
         if (const auto hint = inBag(here)) return *hint;
         for (const Reached& each : reached)
             if (const auto hint = inRoom(*each.room, here)) return *hint;
-        for (const Reached& each : reached)  // optional, so these come last
+        for (const Reached& each : reached)  // scenes behind a way are optional, so they come last
             if (const auto hint = behindWay(*each.room, here)) return *hint;
         return {};
     }
@@ -194,7 +194,7 @@ std::optional<Hint> Advice::behindWay(const Room& room, const Place& here) const
     return {};
 }
 
-// ---------------------------------------------------------------- the way there
+// ---------------------------------------------------------------- the way to a place
 
 Hint Advice::to(const Place& there, const Place& here) const {
     for (const Room& room : rules_.table().rooms)

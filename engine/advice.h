@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/rules.h"
 
-/// Works out the next thing to do, from the tables and the record alone. Hints listed in the case come first,
-/// then the next step here. Otherwise, in a view or a scene, it is where to find what that step needs, or the
-/// way back. In a room, it is an item in the bag, or the nearest place, where something can be done now.
+/// Works out the next thing to do, from the tables and the record alone. The first of these that exists:
+/// 1. a hint that the case lists for this place;
+/// 2. a step that can be done here;
+/// 3. in a view or a scene, the place where the player finds what a picture here needs, or else the way back;
+///    in a room, an item in the bag, or the nearest place, where something can be done now.
 class Advice {
 public:
     explicit Advice(const Rules& rules) : rules_(rules) {}

@@ -144,8 +144,8 @@ void Bag::release(const Finger& finger) {
     show();
 }
 
-/// An item that can be looked at opens when it is pressed. If the player drags it all the same, its view says
-/// what it needs.
+/// An item that can be looked at opens as soon as it is pressed. If the player then drags it out of the
+/// strip, the open view says what is needed there.
 void Bag::pulled(const Finger& finger) {
     const auto item = itemAt(finger.from);
     const LookedAt* row = item ? play_.rules().lookedAt(*item) : nullptr;
@@ -168,10 +168,11 @@ bool Bag::meet(Item item, std::optional<Item> other) {
     const bool held = play_.state().holds(row->item);
     if (held && play_.rules().lookedAt(row->item) == row) {
         open(*row);
-        if (!play_.pictures().asksFor(item)) play_.pictures().rejectItem();  // not wanted now, or ever
+        if (!play_.pictures().asksFor(item)) play_.pictures().rejectItem();  // not needed there now
         return true;
     }
-    const bool known = held || row->item == *other;  // a third item may not be found yet
+    // The row may belong to a third item, which the player may not have found yet.
+    const bool known = held || row->item == *other;
     if (known && !row->early.isEmpty()) play_.display.say(row->early);
     return false;
 }
@@ -190,7 +191,7 @@ int Bag::endDrag() {
     return slot;
 }
 
-/// Sends an item back to the strip, because it can't be used there.
+/// Sends an item back to the strip, because it can't be used where it is.
 void Bag::flyBack(int slot) {
     play_.sounds.play("Mrefused");
     flying_ = slot;

@@ -13,21 +13,21 @@ public:
 
     void build();  ///< called for a new game screen
     void show();   ///< shows the items that the state has
-    /// Takes an item: it sparkles under the finger, is shown for a moment, and flies to the strip. It is the
-    /// player's only once it has landed. A press anywhere ends the moment early.
+    /// Takes an item: it sparkles under the finger, is shown for a moment, and flies to the strip. When it
+    /// has landed, it belongs to the player, and `taken` is called. A press anywhere lets it fly at once.
     void pickUp(Clip& clip, Item item, QPointF finger, Action taken);
-    void seen();                            ///< ends the look at a new item
+    void seen();                            ///< lets a new item fly to the strip at once
     void letGo();                           ///< puts back the item that is being dragged
-    void lend(Item item) { lent_ = item; }  ///< hides an item in use; it is still the player's
+    void lend(Item item) { lent_ = item; }  ///< hides an item in use; the player still has it
     void takeBack() { lent_ = {0}; }
 
-    /// The area of a dragged item that has to overlap a spot, if only partly: a small square in the item's
-    /// middle, or the whole item if `anyCorner` is true.
+    /// The area of a dragged item that has to touch a spot: a small square in the item's middle, or the whole
+    /// item if `anyCorner` is true.
     static QRectF reach(QPointF at, bool anyCorner = false);
 
     // For hints
     QPointF positionOf(Item item) const;  ///< the item's place on the canvas
-    int outOfSight(Item item) const;      ///< -1: above the window, 1: below, 0: in view
+    int outOfSight(Item item) const;      ///< -1: above the visible part of the strip, 1: below, 0: visible
     void mark(Item item);                 ///< highlights its cell
     void unmark();
 
@@ -54,8 +54,8 @@ private:
     void pulled(const Finger& finger);
     bool isOver(QPointF at) const;                    ///< true if the point is over the strip
     std::optional<Item> itemAt(QPointF at) const;     ///< the item at that point of the strip
-    bool meet(Item item, std::optional<Item> other);  ///< true if this has opened a view
-    int endDrag();                                    ///< returns the slot the item was from
+    bool meet(Item item, std::optional<Item> other);  ///< drops one item on another; true: a view has opened
+    int endDrag();                                    ///< returns the slot that the item came from
     void flyBack(int slot);
     void putBack(int slot);
 
@@ -68,7 +68,7 @@ private:
     std::vector<ClipPointer> slots_;
     std::vector<int> shown_;  ///< the item in each slot, 0: none
     std::optional<Dragged> dragged_;
-    std::optional<int> flying_;  ///< the slot of an item on its way back
+    std::optional<int> flying_;  ///< the slot of an item that is flying back to it
     int watch_ = 0;
     Item lent_{0};
     bool roomForNew_ = false;          ///< the first slot is kept empty for an item that is flying in

@@ -16,11 +16,11 @@ struct Spot {
     Spot(int number, std::optional<Condition> while_ = {}, std::optional<Condition> search = {})
         : closeUp(number), open(std::move(while_)), marked(std::move(search)) {}
     int closeUp;
-    std::optional<Condition> open;    ///< default: while something is left to do in the close-up
+    std::optional<Condition> open;    ///< default: while the close-up has something left to do
     std::optional<Condition> marked;  ///< when the search button marks the spot; default: while it is open
 };
 
-/// What a clip shows, and when. The last row that is true wins.
+/// What a clip shows, and when. If several rows for the clip are true, the last one counts.
 struct Shows {
     Name clip;
     Name label;  ///< `gone` hides the clip
@@ -63,10 +63,10 @@ struct Scene {
     Name scene;
     StepClip picture;
     Name next;           ///< the place that opens after the scene
-    Name opens = "";     ///< the view that then opens in `next`; empty: none
-    Name back = "";      ///< where the back button `butt` leads; empty: a film, which its `skipbtn` can end
-    bool hands = false;  ///< buttons and strip stay on the screen, as in a room
-    bool wide = false;   ///< no space beside the picture: the hint box appears above it, as in a room
+    Name opens = "";     ///< the view that opens in `next` after the scene; empty: none
+    Name back = "";      ///< where the back button `butt` leads; empty: a film, which may have a `skipbtn`
+    bool hands = false;  ///< the buttons and the bag stay on the screen, as in a room
+    bool wide = false;   ///< no space beside the picture: the hint box appears at the top, as in a room
     std::optional<Name> music = {};  ///< default: what is already playing; "": none
     Name ambience = "";
     Ducking speech = {};
@@ -88,19 +88,20 @@ struct Story {
 struct Objective {
     Variable state;
     Condition reached;
-    std::optional<Condition> open = {};  ///< when the card may announce it; default: until it is reached
-    Name card = "";                      ///< text key for the card; default: the one in the list, `task.<n>`
-    std::optional<Condition> ticked = {};  ///< when the list ticks it; default: once the card has ticked it
-    Name remark = "";                      ///< said before the card ticks it: the text `message.<word>`
+    std::optional<Condition> open = {};    ///< when a card may announce it; default: until it is reached
+    Name card = "";                        ///< text key for the card; default: `task.<n>`, as in the list
+    std::optional<Condition> ticked = {};  ///< when the list shows a tick; default: after a card showed it
+    Name remark = "";                      ///< shown before the card with the tick: the text `message.<word>`
 };
 
-/// An item that opens when it is tapped in the bag. It can't be dragged. The first row that is true wins.
+/// An item that can be looked at closely: a tap in the bag opens its view. While `when` is true, the item
+/// can't be dragged. If several rows for an item are true, the first one counts.
 struct LookedAt {
     Item item;
     Name view;
     Condition when = {};
     Name room = "";   ///< if set, the player is taken to this room first
-    Name early = "";  ///< until `when` is true, the answer to a tap or a matching item: `message.<word>`
+    Name early = "";  ///< until `when` is true, a tap or a matching item gets this answer: `message.<word>`
 };
 
 /// When an item is used up and leaves the bag. By default, an item that can be looked at leaves when nothing
@@ -127,7 +128,7 @@ struct Tutorial {
     Condition offered;    ///< when the first page asks whether the player wants the guide
     Name room;            ///< the only room in which the guide appears
     Name lessonView;      ///< the view whose puzzle has its own lesson
-    Condition lessonDue;  ///< when that lesson is due
+    Condition lessonDue;  ///< when the lesson about the puzzle is due
     Variable lesson;
     Condition learned;  ///< when the player can continue alone, and the guide ends
 };
@@ -139,7 +140,7 @@ struct Volumes {
     double ambience = 0.5;
 };
 
-/// The progress meter. By default, taking an item is one step, and so is using one.
+/// The progress meter. By default, taking an item counts as one step, and so does using an item.
 struct Meter {
     int (*points)(int before);           ///< points for the next step, given the points so far
     int taps = 0;                        ///< steps per tap
@@ -150,7 +151,7 @@ struct Meter {
 /// A whole case: everything that sets it apart from the others.
 struct Case {
     int number;
-    std::vector<Leads> start = {};  ///< where play begins; default: where the player left it
+    std::vector<Leads> start = {};  ///< where the game opens; default: where the player left it
     std::vector<Room> rooms;
     std::vector<View> views;
     std::vector<Scene> scenes = {};
@@ -160,7 +161,7 @@ struct Case {
     std::vector<Leads> onwards = {};  ///< places that open by themselves, from anywhere, while `when` is true
     std::vector<Story> stories = {};
     std::vector<Objective> objectives;
-    Condition objectivesKnown = {};  ///< when the objectives' list opens by itself, then the first card
+    Condition objectivesKnown = {};  ///< when the list of objectives opens by itself, before the first card
     std::vector<int> hintIds = {};   ///< [k]: the application's number for the hint on close-up k; default: k
     Meter meter;
     Condition achievement = never();  ///< when the player earns coins for an achievement, once

@@ -2,8 +2,8 @@
 
 CaseLevel::~CaseLevel() { leaveScene(); }
 
-/// Stops all timers in a clip. A finger on the clip may keep it alive when the play has ended, and it must
-/// not call the play then.
+/// Stops all timers in a clip and its children. A finger on the clip may keep it alive after the play has
+/// been deleted, and the timers must not call the play then.
 static void quieten(Clip& clip) {
     clip.stop();
     clip.end();

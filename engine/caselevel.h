@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/play.h"
 
-/// The level that a module offers: the same for every case, fed with the case's tables. It shows the pages
-/// before and after the play, and keeps the record.
+/// The level that a case's module creates. All cases share this class, and each passes its own tables. It
+/// shows the pages before and after the play, and keeps the record.
 ///
 ///     extern "C" Level* createLevel() { return new CaseLevel(theOnlyLampPost()); }
 class CaseLevel : public Level {
@@ -28,7 +28,7 @@ public:
     void updateCoins() override;
 
     const Case& table() const { return table_; }
-    std::optional<QPointF> nextPress() const;  ///< where to press first, if an answer is for sale here
+    std::optional<QPointF> nextPress() const;  ///< for tests: next press in a puzzle whose answer is for sale
     double musicVolume() const { return play_ ? play_->sounds.musicVolume() : 0; }
 
     /// The view that is open over the room.

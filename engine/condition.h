@@ -30,12 +30,12 @@ constexpr int any_number = 1 << 30;
 class Condition {
 public:
     Condition() = default;                                        ///< always true
-    Condition(Variable fact) : Condition(fact, 1, any_number) {}  ///< true once the fact is
+    Condition(Variable fact) : Condition(fact, 1, any_number) {}  ///< true if the fact is 1 or more
     Condition(Variable variable, int from, int to)
         : kind_(between), variable_(variable), from_(from), to_(to) {}
 
     bool isTrue(const State& state) const;
-    std::vector<Variable> variables() const;  ///< all variables that it depends on
+    std::vector<Variable> variables() const;  ///< all variables that the condition depends on
 
     /// What would help to make it true. Most numbers only grow, so a value that was already passed isn't
     /// included.
@@ -51,7 +51,7 @@ private:
 
     Kind kind_ = always;
     Variable variable_{""};
-    int from_ = 0, to_ = 0;  ///< both included
+    int from_ = 0, to_ = 0;  ///< the range for `between`, with both ends
     Item item_{0};
     std::vector<Condition> parts_;
 };

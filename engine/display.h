@@ -5,7 +5,7 @@ class Play;
 struct Scene;
 
 /// Everything around the picture: the buttons with clock, coins and progress, the toolbar of a puzzle screen,
-/// the settings, and the strip with the detective's remarks.
+/// the settings, and the message bar with the detective's remarks.
 class Display {
 public:
     explicit Display(Play& play) : play_(play) {}
@@ -20,9 +20,9 @@ public:
     int progress() const;  ///< per cent, as the meter shows it
     void showProgress();
     void updateCoins();             ///< also updates the prices on a puzzle screen
-    void say(const Name& message);  ///< shows the text `message.<word>` for four seconds or until a press
+    void say(const Name& message);  ///< shows `message.<word>` for as long as reading takes, or until a press
     bool speaks() const;
-    bool hasSpokenSince(qint64 time) const;  ///< true if the message on the strip is newer than `time`
+    bool hasSpokenSince(qint64 time) const;  ///< true if the message on the screen is newer than `time`
     void hideMessage();
 
     int videoID1() const;  ///< number of the puzzle that fills the screen; 0: none

@@ -32,7 +32,8 @@ void Guide::proceed() {
     if (table->learned.isTrue(state)) return complete();
     const bool lessonDue = play_.overlay.label() == table->lessonView.text() &&
                            table->lessonDue.isTrue(state) && !state[table->lesson];
-    const bool inLesson = lesson.contains(pages().label());  // a lesson left early starts again in the puzzle
+    // If the player leaves the puzzle during the lesson, the lesson starts again there next time.
+    const bool inLesson = lesson.contains(pages().label());
     if (!pages().shown() || lessonDue != inLesson) turnTo(lessonDue ? lesson.first() : "guided");
 }
 

@@ -37,7 +37,7 @@ struct HintRow {
     Condition when;
 };
 
-/// Rows that are valid from the same moment on.
+/// Makes rows for several hints that apply once `moment` is true.
 inline std::vector<HintRow> since(const Condition& moment, const std::vector<Hint>& hints) {
     std::vector<HintRow> rows;
     for (const Hint& hint : hints) rows.push_back({hint, moment});

@@ -29,7 +29,7 @@ public:
 
 private:
     Hint next() const;
-    const Help* help(const Hint& hint) const;  ///< the step's answer in words; null: a glow or hand shows it
+    const Help* help(const Hint& hint) const;  ///< the answer for sale; null: a glow or a hand shows the step
     std::optional<Item> itemToDrag(const Hint& hint) const;  ///< the item to drag, if any
     int paidId(const Hint& hint) const;
     void sell(const Hint& hint);

@@ -26,8 +26,8 @@ void InputQueue::lock(Clip& clip) {
     if (staysLocked_ && !early_.empty()) lock_ = clip.lockInput();
 }
 
-/// Strokes are dropped if something has come up over the clip, such as a question about a price. The press
-/// may delete this object, and even lead out of the case.
+/// Strokes are dropped if something has come up over the clip, such as a question about a price. A replayed
+/// press may delete this object, and even lead out of the case.
 void InputQueue::catchUp(Clip& clip) {
     clip.cancel(waiting_);
     lock(clip);

@@ -6,7 +6,7 @@
 #include "platform/lifetimeguard.h"
 
 /// Lets a player press ahead. Touches on a clip whose input is locked are remembered, and replayed one by one
-/// when everything there is at rest. The scene has one of these, and so has each puzzle.
+/// when everything there is at rest. The scene has an input queue, and so has each puzzle.
 class InputQueue : LifetimeGuard {
 public:
     struct Stroke {
@@ -14,7 +14,7 @@ public:
         std::function<bool()> stillValid;  ///< checked until the stroke is replayed; false drops it
     };
     /// With `staysLocked`, the clip is locked as long as touches wait, so that a new one can't overtake them.
-    /// The scene does without: conversations and objectives begin only while it isn't locked.
+    /// The scene's queue doesn't lock: conversations and objectives begin only while the scene isn't locked.
     explicit InputQueue(bool staysLocked = false) : staysLocked_(staysLocked) {}
 
     /// `meant` returns the stroke to replay for an early touch; empty: the touch is ignored.

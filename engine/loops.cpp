@@ -2,7 +2,8 @@
 
 #include "engine/play.h"
 
-/// A loop makes no sound while the enclosing picture plays: that has its own sounds.
+/// A loop can be heard only in an open view, and not while the picture around it plays: that picture has
+/// sounds of its own.
 static void start(Play& play, const Loop& loop, Clip& clip, const Clip& picture) {
     clip.onFrame(loop.at, [&play, &loop, &picture] {
         if (play.overlay.isFullyOpen() && !picture.playing() && loop.lasts.isTrue(play.state()))

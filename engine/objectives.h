@@ -14,12 +14,12 @@ public:
     bool cardIsOut() const { return card_; }
     bool allReached() const;  ///< true when the case is solved and its end may begin
 
-    void openList();  ///< the folder slides out of its button
+    void openList();  ///< opens the list of objectives: a folder slides out of its button
     bool listOpen() const { return list_; }
 
 private:
     void announce(size_t objective);
-    bool remark(size_t objective);  ///< true: a remark is said first
+    bool remark(size_t objective);  ///< true: the detective makes a remark first, and the tick waits
     void wait();
     void showCard(size_t objective, bool ticked);
     void putCardAway();

@@ -18,7 +18,7 @@ OpenStep::OpenStep(Play& play, const StepClip& table, const StepPicture& picture
 
 void OpenStep::begin() {
     showHelp();
-    const bool moves = std::holds_alternative<Lever>(step().deed);  // can always be moved
+    const bool moves = std::holds_alternative<Lever>(step().deed);  // a lever can always be moved
     if (moves || !steps_.isDone(number_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
 }
 
@@ -57,7 +57,7 @@ void OpenStep::arm(const Tap& tap) {
 
 void OpenStep::tapped(const Tap& tap) {
     const auto open = this->open();
-    if (open.empty()) {  // it can be tapped any number of times
+    if (open.empty()) {  // the picture can be tapped any number of times
         play_.sounds.playLevel(tap.sound);
         return done_(tap.from.isEmpty() ? step().label : tap.from);
     }
@@ -132,7 +132,7 @@ void OpenStep::swing(const Name& from, const Lever& lever) {
     clip().playFrom(from);
 }
 
-// ---------------------------------------------------------------- with items from the bag, and into it
+// ---------------------------------------------------------------- with items to drop or to take
 
 void OpenStep::arm(const Collect& collect) {
     for (const Collect::Entry& entry : collect.entries)
@@ -184,7 +184,7 @@ void OpenStep::use(Item item) {
     }
 }
 
-/// Returns false if the picture doesn't show how the item arrives.
+/// Plays how the item arrives in the picture. Returns false if the picture has no such movement.
 bool OpenStep::seeArrive(const Collect::Entry& entry, const Demand& demand) {
     Clip* lies = picture_.arrivalOf(entry);
     if (!lies) return false;
@@ -230,7 +230,7 @@ bool OpenStep::showAnswer(const Answers& answers) {
     return true;
 }
 
-/// Replaces the picture's own padlock by one that shakes.
+/// Replaces the picture's own padlock with a shaking one for a moment.
 void OpenStep::rattle(const Name& sound) {
     play_.sounds.playLevel(sound);
     const auto shake = [self = shared_from_this()](bool shaking) {
@@ -282,14 +282,14 @@ bool OpenStep::rejectItem(QPointF at) {
 
 // ---------------------------------------------------------------- when the player makes no progress
 
-/// Helps a little when the player has looked for a while.
+/// Lets the picture sparkle if the player has looked at it for a while without progress.
 void OpenStep::tick() {
     constexpr int secondsUntilSparkle = 8;
     if (++looked_ == secondsUntilSparkle) showSpark();
 }
 
 /// Sparkles where the picture needs a tap or an item, just where a hint would point. Items that can be taken
-/// sparkle only after an earlier step. A puzzle has its own way to help.
+/// don't sparkle at the picture's first step. A puzzle has its own way to help.
 void OpenStep::showSpark() {
     if (puzzleRunner_ && isReady()) puzzleRunner_->encourage();
     const auto open = this->open();
@@ -333,7 +333,8 @@ QPointF OpenStep::spot() const {
     return marked ? marked->transformOnCanvas().map(QPointF()) : Stage::touchable(clip());
 }
 
-/// No answer is for sale if the puzzle is already right and only has to be tried: that hint is free.
+/// No answer is for sale if the puzzle is already right, and only its handle or key has to be pressed. That
+/// hint is free.
 const Help* OpenStep::help() const {
     const bool wanted =
         step().help && !steps_.isDone(number_) && isReady() && !(puzzleRunner_ && puzzleRunner_->isRight());

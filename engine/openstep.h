@@ -27,11 +27,12 @@ public:
 
     // For hints
     bool asksPlayer() const;                 ///< true if the step waits for a tap or an item
-    std::optional<Item> neededItem() const;  ///< the item that the step needs; of several, one the player has
+    std::optional<Item> neededItem() const;  ///< an item that the step needs; if possible, one in the bag
     QPointF spot() const;                    ///< where the hint's hand points, on the canvas
-    const Help* help() const;                ///< the answer for sale here; null: a hand shows what to do
-    void helpWasRead();                      ///< shows the help's picture from now on
-    void showHelp();  ///< shows the help's picture if its text was read, or in the guide
+    /// Returns the answer for sale here. Null if there is none: a glow or a hand then shows what to do.
+    const Help* help() const;
+    void helpWasRead();  ///< called when the player has read the help: keeps its picture visible
+    void showHelp();     ///< shows the help's picture if its text was read, or in the guide
 
 private:
     const Step& step() const { return table_.steps[number_]; }

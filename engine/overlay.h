@@ -18,8 +18,8 @@ public:
     void closeSilently();          ///< closes the view at once, and does nothing else
     void refresh();                ///< updates the pictures: some may have appeared or gone
 
-    /// True if the close button was there a moment ago: a second press on it isn't meant for what is behind
-    /// it.
+    /// True if the close button was at this point a moment ago. A second press there was meant for the
+    /// button, not for what is behind it.
     bool hadCloseButtonAt(QPointF at) const;
 
     bool isOpen() const { return view_; }

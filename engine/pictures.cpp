@@ -29,7 +29,7 @@ bool Pictures::wake() const {
            0;
 }
 
-// ---------------------------------------------------------------- their steps
+// ---------------------------------------------------------------- the steps at which pictures rest
 
 std::vector<std::shared_ptr<OpenStep>> Pictures::steps() const {
     std::vector<std::shared_ptr<OpenStep>> steps;

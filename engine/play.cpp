@@ -42,8 +42,9 @@ void Play::tick() {
     guide.tick();
 }
 
-/// A press while input is locked counts later, unless something to read has come up by then. Presses on a
-/// puzzle's board are kept by the puzzle itself.
+/// A press while input is locked is replayed when the lock ends. It is dropped if that takes too long, or if
+/// something to read or another view has opened by then. Puzzles remember early presses on their boards
+/// themselves.
 std::optional<InputQueue::Stroke> Play::pressedEarly(const Finger& finger) {
     constexpr int millisecondsUntilDropped = 2000;
     if (finger.again) return {};

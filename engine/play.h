@@ -26,7 +26,7 @@ public:
     const Rules& rules() const { return rules_; }
     const Case& table() const { return rules_.table(); }
     State& state() const { return rules_.state(); }
-    Clip& scene() const { return scene_; }  ///< `gameMc`
+    Clip& scene() const { return scene_; }  ///< the clip `gameMc`, which holds all places
 
     // Where the player is
     void goTo(const Name& place);  ///< to a room, a scene, a view, or the end

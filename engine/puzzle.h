@@ -15,8 +15,8 @@ public:
     virtual Clip& board() = 0;         ///< the clip named in the case's row; ask each time, never keep it
     virtual bool inSight() const = 0;  ///< true if no view covers the puzzle
     virtual void playLevelSound(const Name& key) = 0;
-    virtual void say(const Name& message) = 0;  ///< shows the message on the strip
-    virtual void ignorePressesBriefly() = 0;    ///< so that the message can be read
+    virtual void say(const Name& message) = 0;  ///< shows the message in the message bar
+    virtual void ignorePressesBriefly() = 0;    ///< gives the player time to read a message
     virtual void playRefusal() = 0;             ///< plays the dull sound of a move that isn't possible
     /// Locks the scene. Capture the lock in the handler that ends the move.
     virtual InputLock lockInput() = 0;
@@ -69,8 +69,8 @@ protected:
     }
     void remark(const Name& message) const { host_.say(message); }  ///< as `say`, but ignores no press
     /// Locks the board while something moves; capture the lock in the handler that ends the movement. Touches
-    /// on the board meanwhile are replayed afterwards, in order, until one is wrong. The last movement locks
-    /// the whole scene.
+    /// on the board meanwhile are replayed afterwards, in order, until one is wrong. The movement that solves
+    /// the puzzle locks the whole scene.
     InputLock lockInput() const { return solved() ? host_.lockInput() : board().lockInput(); }
     void forgetEarly() { inputQueue_.forget(); }  ///< drops early touches on something that is gone
     /// Shows the button as pressed, which is its frame 2, for a moment.

@@ -78,7 +78,8 @@ void PuzzleRunner::askForSkip() {
     play_.host().deductSkipPuzzleCoins(granted, table_.bar->skip);
 }
 
-/// What comes next waits until the puzzle's own movement has ended.
+/// Calls `done_`, which deletes the puzzle, a little later: the puzzle's own code and its last movement must
+/// have ended by then.
 void PuzzleRunner::finish(By by) {
     if (!done_) return;  // already done: solved and skipped at the same moment
     if (table_.bar && !table_.bar->clip.isEmpty()) buttons().hide();

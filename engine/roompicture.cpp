@@ -24,7 +24,7 @@ void RoomPicture::refresh() {
     pictures_.open(play_, play_.rules().pictures({room.scene.text(), {}}));
 }
 
-/// A clip inside another may exist only at some of the other's labels.
+/// The clip may be missing now: it can be inside another clip that has it only at some labels.
 void RoomPicture::showClip(const Name& name) {
     Clip* clip = play_.scene().find(name);
     if (!clip) return;

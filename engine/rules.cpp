@@ -55,7 +55,7 @@ bool Rules::isFinished(const View& view) const {
     });
 }
 
-/// A view that only this scene opens belongs to the scene.
+/// A view that only this scene opens belongs to the scene, and must be finished, too.
 bool Rules::isDone(const Scene& scene) const {
     const View* behind = view(scene.opens);
     return isFinished(scene.picture) && (!behind || roomOf(scene.opens) || isFinished(*behind));
@@ -91,7 +91,7 @@ bool Rules::isMarked(const Spot& spot) const {
     return spot.marked ? spot.marked->isTrue(state_) : isOpen(spot);
 }
 
-/// A solved puzzle can still be visited, but isn't marked.
+/// The way to a solved puzzle stays open, but isn't marked.
 bool Rules::isMarked(const Way& way) const {
     const Scene* to = scene(way.to);
     return isOpen(way) && (!to || !isDone(*to));
@@ -146,8 +146,8 @@ void Rules::tidy() {
         if (isSpent(item)) state_.remove(item);
 }
 
-/// Returns one event at a time. This is called until nothing is due, so it doesn't matter when the player
-/// left.
+/// Returns one event at a time, and is called again until nothing is due. So nothing is lost if the player
+/// leaves the game in between.
 Due Rules::due(const Place& place) const {
     const Scene* scene = this->scene(place.scene);
     if (scene && place.view.isEmpty() && isFinished(scene->picture)) return {Due::wayOn};

@@ -38,7 +38,7 @@ public:
     const Scene* scene(const QString& scene) const;
     const View* view(const QString& label) const;
     const Room* roomOf(const QString& view) const;  ///< null if the view opens wherever the player is
-    std::vector<const StepClip*> pictures(const Place& place) const;  ///< those that are there now
+    std::vector<const StepClip*> pictures(const Place& place) const;  ///< the pictures that the place has now
 
     // What is open
     bool isFinished(const StepClip& picture) const;
@@ -50,10 +50,10 @@ public:
     bool isMarked(const Spot& spot) const;  ///< true if the search button marks the spot
     bool isMarked(const Way& way) const;
     const LookedAt* lookedAt(Item item) const;  ///< null if the item can only be dragged
-    /// Returns the row that opens when the player drops `brought` on `item`. The row can belong to either
-    /// item, if its view needs the other; to a third item, if its view needs both; or to `item`, if
-    /// something can still be taken from it. Only in the last case must the row's own condition be true.
-    /// Null: the items don't belong together. Tapping an item counts as dropping it on itself.
+    /// Returns the row whose view is meant when the player drops `brought` on `item`. Null: the items don't
+    /// belong together. The row can belong to either item, if its view needs the other; to a third item, if
+    /// its view needs both; or to `item`, if something can still be taken from that. Only in the last case
+    /// must the row's own condition be true. Tapping an item counts as dropping it on itself.
     const LookedAt* lookedAtWith(Item item, Item brought) const;
 
     // Consequences, and what is due

@@ -9,7 +9,7 @@ public:
     explicit Scrollbar(Play& play) : play_(play) {}
 
     void build(double cell);  ///< called for a new game screen; `cell`: pixels per cell
-    void fit(size_t cells);   ///< `cells`: how many are in use
+    void fit(size_t cells);   ///< adapts to the number of cells in use
     void toTop();
 
     double windowHeight() const;

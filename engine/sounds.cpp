@@ -67,7 +67,7 @@ void Sounds::playMusic() {
     balance();
 }
 
-/// In a film the music stays fairly loud: there is little else to hear for long, and phones are quiet.
+/// In a film the music stays fairly loud: often there is nothing else to hear, and phones are quiet.
 double Sounds::musicVolume() const {
     constexpr double inFilm = 0.5, underItsWords = 0.25;
     const double ducking = speaking() ? speech_.music : 1;

@@ -5,12 +5,12 @@
 
 // What every case remembers besides its own variables
 inline constexpr Variable timeCount{"timeCount"};  ///< seconds played, until all objectives are reached
-inline constexpr Variable procount{"procount"};    ///< points on the meter so far
-inline constexpr int solvedPoints = 100;           ///< a full meter
+inline constexpr Variable procount{"procount"};    ///< points on the progress meter so far
+inline constexpr int solvedPoints = 100;           ///< points of a full meter
 inline constexpr Variable task1{"task1"};          ///< the first objective has been announced
 inline constexpr Variable toturial1{"toturial1"};  ///< the guide's pages were read, or declined
 inline constexpr Variable toturial2{"toturial2"};  ///< the guide is done
-inline constexpr Variable toturial4{"toturial4"};  ///< help costs coins from now on
+inline constexpr Variable toturial4{"toturial4"};  ///< help in the first case is no longer free
 
 /// Everything that has happened in a case: the saved record, as named numbers and as the items in the
 /// player's bag. Changes reach the record at once, and the application is told.

@@ -31,7 +31,7 @@ void StepPicture::show(size_t step) const {
 }
 
 /// Hides items that were taken, and shows those that were brought. Parts that belong to one step are visible
-/// only then.
+/// only at that step.
 void StepPicture::showItems(size_t step) const {
     const auto show = [](Clip& around, const Name& part, bool there) {
         if (Clip* clip = part.isEmpty() ? nullptr : around.find(part)) clip->show(there);
@@ -70,7 +70,7 @@ void StepPicture::showBrought(const Collect::Entry& entry) const {
         there->show(given);
 }
 
-/// A puzzle that was solved at the same label is still visible.
+/// Shows the solutions of puzzles that are still visible, because the picture has kept the same label.
 void StepPicture::showSolved(size_t step) const {
     const StepState steps(table_, play_.state());
     for (size_t i = 0; i <= step; ++i)

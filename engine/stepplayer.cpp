@@ -31,7 +31,7 @@ void StepPlayer::endStep() {
     if (const auto step = std::exchange(step_, {})) step->hideSpark();
 }
 
-/// A picture that opens also repeats what it says on arrival at earlier steps.
+/// When a picture opens, it repeats its latest message, even one from an earlier step.
 void StepPlayer::speak(size_t from) const {
     for (size_t step = from; step <= at_; ++step)
         if (const Answer& said = table_.steps[step].arrival;
@@ -51,7 +51,7 @@ void StepPlayer::listen() {
             });
     for (const Cue& cue : table_.cues)
         clip.onFrame(cue.at, [self = shared_from_this(), &cue] {
-            // The clip may be playing because of a puzzle, not because of this player.
+            // A puzzle may be playing the clip: `moving_` is false then.
             if (!self->moving_ && !self->picture_.clip().playing()) return;
             self->play_.sounds.playLevel(cue.sound);
             if (!cue.message.isEmpty()) self->play_.display.say(cue.message);

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/openstep.h"
 
-/// Plays one picture from step to step. The picture rests at the first unfinished step. When that is done, by
-/// the player, by itself or elsewhere, the picture plays on to the next.
+/// Plays one picture from step to step. The picture rests at the first unfinished step. When that step is
+/// done, by the player, by itself or elsewhere, the picture plays on to the next one.
 class StepPlayer : public std::enable_shared_from_this<StepPlayer>, LifetimeGuard {
 public:
     /// `around` is the path of the view that the picture belongs to; empty for a room and a scene.

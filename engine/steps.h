@@ -7,7 +7,7 @@
 
 /// The message, and perhaps a sound, for a tap that can't do anything yet.
 struct Answer {
-    Name message = "";  ///< shown on the strip: the text `message.<word>`
+    Name message = "";  ///< shown in the message bar: the text `message.<word>`
     Name rattle = "";   ///< the sound of a padlock that shakes; empty: no padlock
     Condition when = {};
 };
@@ -22,7 +22,7 @@ struct Answers : std::vector<Answer> {
     Answers(Answer only) : vector{std::move(only)} {}
 };
 
-/// A row's own variable, and the value that marks it done: `letterRead`, or `Mark(drawerSteps, 3)`.
+/// A variable, and the value at which something counts as done: `letterRead`, or `Mark(drawerSteps, 3)`.
 struct Mark {
     Mark(Variable counted, int to = 1) : variable(counted), value(to) {}
     Variable variable;
@@ -41,18 +41,18 @@ struct MeterSteps {
 /// Nothing: the picture rests here.
 struct Rest {};
 
-/// The picture plays on by itself, while the player is free to do other things. The step counts when the
-/// picture arrives at the next one.
+/// The picture plays on by itself, while the player is free to do other things. The step is done when the
+/// picture arrives at the next step.
 struct PlayOn {
     Name sound = "";
 };
 
 /// The picture waits for something to happen elsewhere. Then it plays on with input locked, so that the
-/// player sees it. Without a condition, opening the view is enough.
+/// player sees the movement. Without a condition, opening the view is enough.
 struct Wait {
     Condition until;
     Name sound = "";
-    Answers otherwise;  ///< answers to a tap until then
+    Answers otherwise;  ///< answers to a tap while the picture waits
 };
 
 /// A tap on the picture, or on a part of it.
@@ -74,7 +74,7 @@ struct Drop {
     Name sound = "";
     bool comesBack = false;  ///< the item returns to the bag when the picture has played on
     Condition ready = {};    ///< until this is true, the item isn't accepted
-    bool anyCorner = false;  ///< any corner of the item may touch the spot; default: only its middle
+    bool anyCorner = false;  ///< any corner of the item may touch the spot; default: only the item's middle
     int meterSteps = 1;
 };
 
@@ -89,7 +89,7 @@ struct Collect {
     std::vector<Entry> entries;
 };
 
-/// Items that the player takes, in any order. All but one need their own variable.
+/// Items that the player takes, in any order. All but one need a variable of their own, `taken`.
 struct Take {
     struct Pickup {
         Name clip;
@@ -108,8 +108,8 @@ struct Solve {
     std::optional<Name> skipSound = {};  ///< played when the puzzle was skipped for coins; default: `sound`
     Condition ready = {};  ///< until this is true, a shade covers the puzzle, and a tap only gets an answer
     Answers otherwise;
-    /// True if the puzzle can be solved before `ready`, by a guess. Then only a tap on the shade shows an
-    /// answer.
+    /// True if the puzzle works before `ready`, so that players can guess the solution. Until then, only a
+    /// tap on the shade shows an answer.
     bool guessed = false;
     std::optional<MeterSteps> meterSteps = {};  ///< steps of the progress meter; default: `Meter::puzzles`
 
@@ -127,7 +127,7 @@ struct Line {
     Name text;
     Name speaker;        ///< the speaker's name is the text `who.<speaker>`
     Name voice;          ///< the sound of the spoken line
-    Name mood = "calm";  ///< or "amused", "worried", "grim", or another label of the person's picture
+    Name mood = "calm";  ///< a label of the person's picture, such as "amused", "worried" or "grim"
     Name evidence = "";  ///< a picture shown beside the speaker
 };
 
@@ -154,14 +154,15 @@ struct Open {
 /// A part of the picture leads to a scene. When the scene is done, the picture plays on.
 struct Enter {
     Name scene;
-    Name on = "";          ///< the part to tap; empty: the scene opens by itself until it has been completed
-    Condition ready = {};  ///< until this is true, the part is hidden, and a tap only gets an answer
+    Name on = "";          ///< the part to tap; empty: the scene opens by itself on every visit until done
+    Condition ready = {};  ///< until this is true, the part is hidden, and tapping the picture gets an answer
     Answers otherwise = {};
 };
 
 /// A lever: it can be moved to and fro any number of times, but only the first move counts. A tap on the part
 /// `a1` plays the picture to "a2". A tap on `a2` plays it to "a3", which looks like "a1". The lever must be
-/// the picture's last step. Its position is saved: its variable is 1 at "a2", and 2 once it has gone back.
+/// the picture's last step. Its position is saved: at "a2", the variable has the value that marks the step as
+/// done, and one more after the lever has gone back.
 struct Lever {
     Name sound = "";
 };
@@ -177,9 +178,10 @@ inline Take take(Name clip, Item item, int meterSteps = 1) {
 
 /// Help that the player can buy at a step.
 struct Help {
-    Name text;                             ///< the answer in words: the text `hint.<word>`
-    int paidId;                            ///< the application's number for this help
-    std::optional<Variable> picture = {};  ///< a part of the view with this name, shown once `text` was read
+    Name text;   ///< the answer in words: the text `hint.<word>`
+    int paidId;  ///< the application's number for this help
+    /// Set once `text` was read. Then the part of the view that has the variable's name is shown.
+    std::optional<Variable> picture = {};
 };
 
 /// A label of the picture, and the deed that leads on from there.
@@ -214,14 +216,14 @@ struct Loop {
 ///         {"a2", take("obj4", Letter)},
 ///     }};
 struct StepClip {
-    Name clip = "";       ///< a clip in the view, the room or the scene; empty: all of it
+    Name clip = "";       ///< a clip in the view, the room or the scene; empty: the whole place
     Variable counts{""};  ///< counts the finished steps; unset if each step has its `own` variable
     std::vector<Step> steps;
     std::vector<Cue> cues = {};
     std::vector<Loop> loops = {};
     Condition existsWhen = {};  ///< when the enclosing picture has this clip
     bool startsOver = false;    ///< begins at its first step whenever it is opened; `own` variables are kept
-    Name startOverButton = "";  ///< a button in the view, back to the first step; visible from the second on
+    Name startOverButton = "";  ///< a button in the view that restarts the picture; hidden at the first step
     bool optional = false;      ///< not needed to solve the case: no points, no sparkle, no hint
 };
 

@@ -3,10 +3,10 @@
 #include "engine/steps.h"
 
 /// One thing to do at a step, which is counted separately: a tap, a puzzle, each of several items to take.
-/// Hints, the bag and the record need to know no more about a deed.
+/// This is all that hints, the bag and the record need to know about a deed.
 struct Demand {
     enum By { player, itself } by = player;
-    std::optional<Mark> mark = {};         ///< empty: the picture's variable counts it
+    std::optional<Mark> mark = {};         ///< set when it is done; empty: the picture's variable counts it
     Condition ready = {};                  ///< until this is true, it can't be done
     Name on = "";                          ///< the part to touch, or to drop an item on
     const Drop* drop = nullptr;            ///< the item to drop there, if any
@@ -23,7 +23,7 @@ public:
 
     bool isDone(size_t step) const;
     size_t firstOpen() const { return next(0); }
-    size_t next(size_t from) const;  ///< the first unfinished step from there on, or else the last step
+    size_t next(size_t from) const;  ///< the first unfinished step from `from` on; if none, the last step
     bool isFinished() const;         ///< nothing is left to do
 
     std::vector<Demand> open(size_t step) const;  ///< what isn't done at the step yet
@@ -37,7 +37,7 @@ public:
 
 private:
     bool isDone(size_t step, const Demand& demand) const;
-    int number(size_t step) const;  ///< how many steps the picture's variable counts, up to this one
+    int number(size_t step) const;  ///< the value of the picture's variable after this step
     Mark mark(size_t step, const Demand& demand) const;
 
     const StepClip& table_;

@@ -12,7 +12,7 @@ public:
 
     bool begin();  ///< true: a conversation is open, or about to open
     bool isOpen() const { return open_; }
-    bool isAboutToOpen() const { return waiting_; }  ///< true: a conversation will soon cover what opens
+    bool isAboutToOpen() const { return waiting_; }  ///< true: a conversation is about to cover the screen
     void shut();  ///< closes the conversation, because the player leaves the place
 
 private:

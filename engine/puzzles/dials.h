@@ -5,8 +5,8 @@
 /// soon as all dials are right, or when its handle is pulled.
 ///
 /// In the picture: dials `n1`, `n2`, …, whose frames are the positions. A dial may have a `hand` that turns
-/// visibly, and a window `a1`, `a2`, … that shows a picture for each position. Frame 2 of a button is
-/// pressed; frame 2 of the handle is open.
+/// visibly, and a window `a1`, `a2`, … that shows a picture for each position. A button is pressed at frame
+/// 2, and the handle is open at frame 2.
 class Dials : public Puzzle {
 public:
     /// The positions at which a dial is right. Empty: every position is right.
@@ -17,14 +17,14 @@ public:
     struct Config {
         std::vector<int> start;
         std::vector<Right> goal;
-        std::vector<std::vector<int>> turns = {};  ///< per tapped dial: how far every dial turns; if empty, a
-                                                   ///< tap turns only its own, by one
+        std::vector<std::vector<int>> turns = {};  ///< for each dial, how far a tap on it turns all dials;
+                                                   ///< empty: a tap turns only its own dial, by one position
         Name dial = "n";
         Name button = "";  ///< `a` if dials are turned by buttons `a1`, `a2`, …
         Name handle = "";
         Name sound = "", handleSound = "";
         int time = 160;        ///< milliseconds of a turn
-        bool catches = false;  ///< locks input once all dials are right, so that no tap turns past that
+        bool catches = false;  ///< locks input once all dials are right, so that another tap does no harm
         int first = 1;  ///< frame of the first position; earlier frames show a dial that was never turned
         QColor rightGlow = {};                       ///< the glow of every dial that is right
         std::vector<std::vector<int>> windows = {};  ///< what each window shows at each position; `goal` then

@@ -2,13 +2,13 @@
 #include "engine/puzzle.h"
 
 /// Scattered pieces, each with its own place. A tap sends a piece there. When all are in place, whatever was
-/// under them is free. Or the pieces are hidden, and the places are names in a list. Then a tap beside a
-/// piece costs one of the player's tries, and after the last try all pieces are hidden again.
+/// under them is free. With `tries`, the pieces are hidden in the picture, and the places are names in a
+/// list. A tap beside a piece then costs a try, and after the last try all pieces are hidden again.
 ///
 /// In the picture: pieces `g1`, `g2`, …, their places `t1`, `t2`, … (frame 2: filled), and the mark `cent78`,
-/// which pieces fly to first. A piece and its place are drawn around the same point. Hidden pieces are above
-/// `clickcount`, and below `popupwrong` with its button `playbtn`. The text `textprint` shows the tries that
-/// are left.
+/// which pieces fly to first. A piece and its place are drawn around the same point. Behind hidden pieces,
+/// `clickcount` gets the taps that miss. `popupwrong`, with its button `playbtn`, covers everything after the
+/// last try. The text `textprint` shows the tries that are left.
 class FittingPieces : public Puzzle {
 public:
     struct Config {

@@ -1,6 +1,6 @@
 #include "engine/puzzles/keysinorder.h"
 
-static constexpr int pressTime = 200, restTime = 150;  ///< milliseconds; `restTime` is to see the last key
+static constexpr int pressTime = 200, restTime = 150;  ///< milliseconds; `restTime` shows the last key
 
 KeysInOrder::KeysInOrder(PuzzleHost& host, Config config) : Puzzle(host), config_(std::move(config)) {
     for (int number = 1; number <= config_.keys; ++number)

@@ -53,7 +53,7 @@ void Pairs::compare() {
     for (const size_t card : two) show(card);
     if (match) return checkSolved();
     if (config_.faceDown) return;  // they just turn back
-    refuse({});                    // only the sound
+    refuse({});                    // plays the sound, but shakes nothing yet
     for (const size_t card : two) {
         clip(card).restore();
         shake(clip(card), {});  // without a lock: the next press may be on this card

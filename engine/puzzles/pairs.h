@@ -2,11 +2,11 @@
 #include "engine/puzzle.h"
 
 /// Cards that belong together in pairs. Two taps choose two cards. After a moment to look at them, a pair
-/// stays matched. The next tap ends that moment early, and may be on one of the two. A second tap on the
-/// first card releases it.
+/// stays matched. The next tap ends that moment early and chooses a card, which may be one of the same two. A
+/// second tap on the first card releases it.
 ///
-/// In the picture: `s1` belongs to `n1`, `s2` to `n2`, … A card's frames are face up and matched. Cards that
-/// begin face down have a frame for that before these.
+/// In the picture: `s1` belongs to `n1`, `s2` to `n2`, … A card has one frame for face up and one for
+/// matched. Cards that begin face down have a frame for that before the other two.
 class Pairs : public Puzzle {
 public:
     struct Config {

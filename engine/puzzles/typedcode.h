@@ -3,8 +3,8 @@
 
 #include "engine/puzzle.h"
 
-/// Keys that write characters, each into the next free place. A wrong code blinks and is erased. If the
-/// player presses on at once, a new code begins.
+/// Keys that write characters, each into the next free place. A wrong code blinks and is erased. A key that
+/// is pressed while the code blinks begins a new one.
 ///
 /// In the picture: the keys, which are pressed at frame 2, and one of three displays: places `n1`, `n2`, …,
 /// whose frame is what was written there, or 1 for nothing; a text for all characters; or a text for each.
@@ -17,8 +17,8 @@ public:
         Name key = "a";     ///< `r` if the keys are `r1`, `r2`, …
         Name display = "";  ///< the text for all characters, if there is one
         Name window = "";   ///< `Txt` if each character has its own text, `Txt1`, `Txt2`, …
-        Name check = "";    ///< the key that tries the code; default: the last character does
-        Name undo = "";     ///< the key that erases the last character; without it, a key too many erases all
+        Name check = "";    ///< the key that tries the code; default: it is tried when all places are full
+        Name undo = "";     ///< the key that erases one character; without it, one too many erases all
         Name sound = "";
     };
     TypedCode(PuzzleHost& host, Config config);
