@@ -23,7 +23,7 @@ function(add_bundle name)
     string(APPEND qrc "<file alias=\"art/${file_name}\">${CMAKE_SOURCE_DIR}/${file}</file>\n")
   endforeach()
   if(COMMAND add_sounds AND EXISTS ${source}/sounds)
-    add_sounds(${name} ${source}/sounds ${work}/sounds sounds)   # sets `sounds` to the files that it will make
+    add_sounds(${name} ${source}/sounds ${work}/sounds sounds)   # sets `sounds` to the files that the build will make
     foreach(file ${sounds})
       get_filename_component(file_name ${file} NAME)
       string(APPEND qrc "<file alias=\"sounds/${file_name}\">${file}</file>\n")

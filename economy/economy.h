@@ -9,7 +9,7 @@ public:
 
     int balance() const { return int(std::min(purse(), 2e9)); }
     void add(int coins);                 ///< adds coins, saves the balance and updates it on the screen
-    [[nodiscard]] bool take(int coins);  ///< false if there are too few. Saved by the next `updateCoins`
+    [[nodiscard]] bool take(int coins);  ///< false if there are too few coins. Call `updateCoins` to save
     void updateCoins();                  ///< saves the balance and updates it on the screen
     Listeners balanceChanged;
 

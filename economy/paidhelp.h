@@ -28,7 +28,7 @@ struct Offer {
     const char* chargedEvent = "";               ///< event to log when paid without asking
     const char* videoPlace = "";                 ///< for the statistics: where a video for coins was watched
     bool isVideo = false;          ///< opens a video page outside the game; the case waits for no answer
-    bool emptyPurseEarns = false;  ///< an empty purse opens the earn panel at once
+    bool emptyPurseEarns = false;  ///< with no coins at all, opens the earn panel instead of the pop-up
     bool earnsHere = true;         ///< the pop-up itself offers a video for coins
     bool asksAgain = false;        ///< once a video for coins has paid enough, asks again instead of closing
     bool priceFloats = false;      ///< shows the price falling out of the purse

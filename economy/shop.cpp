@@ -176,7 +176,7 @@ void Shop::grant() {
     if (purchase.granted) purchase.granted(true);
     if (page.isEmpty()) return;
     configuration_.addOnce(
-        *offerOf(purchase.help).paid, entry(purchase.help, purchase.id));  // even if it was free
+        *offerOf(purchase.help).paid, entry(purchase.help, purchase.id));  // even if the video was free
     configuration_.MainStorage();
     app_.openPage(QUrl(page));
 }
@@ -195,8 +195,8 @@ void Shop::floatPrice(int price) {
 void Shop::earnCoins() { earnPanel_.open(level_ ? EarnPanel::Over::level : EarnPanel::Over::menus); }
 
 void Shop::earnForPurchase() {
-    app_.videos.forget();                    // a video that the pop-up is waiting for
-    if (!purchase_->granted) popup_.hide();  // the case waits for no answer, so nothing stays open below
+    app_.videos.forget();                    // the player no longer waits for a video in the pop-up
+    if (!purchase_->granted) popup_.hide();  // the case waits for no answer, so the pop-up isn't needed
     earnCoins();
 }
 
@@ -207,7 +207,7 @@ void Shop::coinsCame() {
         earnPanel_.close();
         answer();
     } else if (purchase_->granted) {
-        showTooPoor();  // shows the new balance
+        showTooPoor();  // still not enough: the pop-up shows the new balance
     }
 }
 

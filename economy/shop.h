@@ -3,8 +3,8 @@
 #include "economy/earnpanel.h"
 #include "economy/spendpopup.h"
 
-/// Sells help to the running case: names the price and asks once. What the player buys stays theirs, in later
-/// games of this case too.
+/// Sells help to the running case. It shows the price and asks the player. Help that was paid for stays free,
+/// in later games of this case too; only skipping a whole case costs coins every time.
 ///
 ///     shop.ask(PaidHelp::puzzleSkip, 5, [](bool granted) { ... });
 class Shop {

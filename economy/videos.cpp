@@ -9,7 +9,7 @@ Videos::Videos(Adverts* adverts, Economy& economy, Analytics& analytics)
     adverts_->failed = [this] { failed(); };
     adverts_->shown = [this] { shown(); };
     adverts_->dismissed = [this] {
-        answer(watching_, true);  // the network may not have reported the start
+        answer(watching_, true);  // the advert network may not have reported the start
         if (ends) ends();
         fetch();
     };

@@ -25,7 +25,8 @@ public:
         Action paid = {};                    ///< called when the coins are in the purse
     };
     void watch(Viewer viewer);
-    void forget();  ///< drops the wish for a video; a running one still pays, but reports nothing
+    /// Cancels the request for a video. A video that already runs still pays, but calls nothing back.
+    void forget();
 
     Action begins, ends;  ///< called when a video begins and ends: the game is paused in between
 

@@ -32,7 +32,8 @@ public:
 
     QString language() const;  ///< one of the 26 languages, even if the file names another
 
-    /// Flags of completed levels: `Game`, `Rew` or `SGame`, followed by the level's number.
+    /// Flags of completed levels: `Game3` is set if level 3 was solved or skipped, `SGame3` only if it was
+    /// solved. This version doesn't use the third flag, `Rew3`.
     Object completed() { return fields_.object("completed"); }
     bool isCompleted(int level) const;
 
@@ -49,7 +50,7 @@ public:
     void restore(const Object& copy, Settings settings);
 
 private:
-    void retriveDatas1(Settings settings);  ///< puts the saved object's values into use
+    void retriveDatas1(Settings settings);  ///< takes over the values of the saved object
     void openPlayedLevels();
     void gatherOffers();
     Value field(const char* key) const { return fields_[QString(key)]; }

@@ -15,7 +15,7 @@ void LevelRecords::load() {
         if (!storage_.exists(range.file()) && !storage_.writeBytes(range.file(), {}))
             qWarning() << range.file() << "could not be made";
     }
-    for (const Range& range : ranges_)  // the configuration may lack the records of a killed game
+    for (const Range& range : ranges_)  // if the game was killed, the configuration may lack some records
         if (!range.records.isEmpty()) configuration_.set(range.key(), range.records);
 }
 

@@ -55,7 +55,8 @@ inline constexpr Saved<double> TotalHintCount{"TotalHintCount", settings::starti
 inline constexpr Saved<int> tcoin{"tcoin", settings::startingBalance, 0};  ///< marks a file that has data
 inline constexpr Saved<double> TotalEnergyCount{"TotalEnergyCount", 125, 0};
 
-// Paid help: each entry is the level's number, then the help's; a walkthrough has only the level's
+// Paid help. An entry joins the level's number and that of the hint or puzzle: "312" is hint 12 of level 3.
+// For a walkthrough, it is only the level's number.
 inline constexpr Saved<List> ZSarrShownHint{"ZSarrShownHint"};                ///< paid hints
 inline constexpr Saved<List> ZnewSarrShownHint{"ZnewSarrShownHint"};          ///< paid overview hints
 inline constexpr Saved<List> SSKarrShownHint{"SSKarrShownHint"};              ///< paid puzzle skips
@@ -98,8 +99,10 @@ inline constexpr Saved<int> SessionCheckFull{"SessionCheckFull", 0, 0};
 inline constexpr Saved<QString> ChangeIdNewCheck{"ChangeIdNewCheck"};  ///< id of the latest announcement
 inline constexpr Saved<bool> ULrateusstar{"ULrateusstar"};             ///< the player has rated the game
 inline constexpr Saved<int> ULrateusstar11{"ULrateusstar11", 0, 0};    ///< ratings with up to three stars
-inline constexpr Saved<bool> IsUpdateClicked{"IsUpdateClicked"};       ///< an offered update earns a reward
-inline constexpr Saved<int> fpromo1{"fpromo1", 1, 1, 12};  ///< other game to show after the next case
+/// An update was offered: installing it earns coins.
+inline constexpr Saved<bool> IsUpdateClicked{"IsUpdateClicked"};
+/// Number of the other game that the next results show.
+inline constexpr Saved<int> fpromo1{"fpromo1", 1, 1, 12};
 inline constexpr Saved<int> fpromo2{"fpromo2", 2, 1, 10};
 /// The next game in the first bar of the news, from 1. After the last game, the bar is hidden.
 inline constexpr Saved<int> fpromonews1{"fpromonews1", 1, 1, 24};

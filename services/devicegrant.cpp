@@ -60,7 +60,7 @@ void DeviceGrant::askAgainEvery(int seconds) {
     cancel(asking_);
     asking_ = every(interval_ * 1000, [this] {
         if (clock().now() >= end_) return fail();
-        if (signingIn_) return;  // its answer may have the token, which is sent only once
+        if (signingIn_) return;  // the last request may still bring the token, which is sent only once
         signingIn_ = ask(machine_.build.accountTokens,
             {{"grant_type", "urn:ietf:params:oauth:grant-type:device_code"}, {"device_code", deviceCode_}},
             [this](const Response& response) { hearWhetherSignedIn(response); });

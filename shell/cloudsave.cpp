@@ -62,8 +62,8 @@ void CloudSave::begin(Reason reason) {
     });
 }
 
-/// True if saving there loses no game. A text that is no game counts only if it has a version tag: the server
-/// can then promise to replace only this text.
+/// True if saving over this copy loses no game. A text that isn't a game may be replaced only if it has a
+/// version tag: with the tag, the server replaces this text and no later one.
 static bool holdsNoGame(const SavedCopy::Snapshot& snapshot) {
     return !snapshot.game || (!snapshot.game->has("tcoin") && !snapshot.version.isEmpty());
 }
@@ -97,7 +97,7 @@ void CloudSave::UpdateSavedGames(const SavedCopy::Snapshot& before) {
     CheckTimeToSave();
     Configuration& configuration = shell_.configuration;
     configuration.set(saved::LearderValue,
-        configuration[saved::LearderValue]);  // a new game has no count yet
+        configuration[saved::LearderValue]);  // a new game lacks this value, but a copy needs it
     unsaved_ = false;
     service_.save(before, [this, check = std::weak_ptr(check_)](SavedCopy::Answer answer) {
         if (answer != SavedCopy::Answer::saved) unsaved_ = true;

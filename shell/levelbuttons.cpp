@@ -24,7 +24,7 @@ void LevelButtons::GotoHome() {
     shell_.sounds.ClickSound();
 }
 
-// Restarting and skipping a case ask first, in place of the settings: a slip of the thumb must not do either.
+// A slip of the thumb must not restart or skip a case: a question takes the place of the settings first.
 
 void LevelButtons::Nplayagnfn() {
     outMenuClose();

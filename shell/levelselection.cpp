@@ -43,7 +43,7 @@ void LevelSelection::enter() {
         shell_.configuration.addOnce(saved::LevelOpenedArr, level);
         shell_.configuration.addOnce(saved::RarrWaitingRemove, level);
     }
-    // Other versions of the game need these values in a copy.
+    // Saves the defaults, too: other versions of the game need these keys in an online copy.
     for (const auto& chapter : {saved::chapterNum, saved::catlevlId1, saved::catlevlId2, saved::catlevlId3})
         shell_.configuration.set(chapter, shell_.configuration[chapter]);
     turnTo(pageOfCurrentLevel());

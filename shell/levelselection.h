@@ -2,7 +2,7 @@
 #include "shell/runninglevel.h"
 
 /// Shows all levels as numbered files on three pages. A file shows whether its level is open, in play,
-/// completed or next. Once its level has been next, it also shows what the case is about.
+/// completed or next. The file of a level that is only open doesn't show yet what the case is about.
 class LevelSelection {
 public:
     LevelSelection(Shell& shell, RunningLevel& running);
@@ -21,7 +21,7 @@ private:
     Face faceOf(int level) const;
     void onSlideChange(int level);  ///< starts the level, or says why it can't be played
     bool isLost(int level) const;   ///< the level is missing, but a later one can be played
-    void say(const Name& text);     ///< shows the text on a strip, as a case does
+    void say(const Name& text);     ///< shows the text on a message bar, as a case does
     void onclcikHomebtn2();         ///< returns to the title
 
     Clip& levels() { return (*levePanel_)["levels"]; }

@@ -22,7 +22,7 @@ void LoadingScreen::enter() {
 }
 
 void LoadingScreen::CheckFileValidate() {
-    next_ = shell_.after(1, [this] {  // the previous level is unloaded first
+    next_ = shell_.after(1, [this] {  // by then, the previous level has been unloaded
         if (start(shell_.levelFiles.open(level_, LevelFiles::Version::newest))) return;
         LevelFiles::isPackaged(level_) ? showError() : DownloadFile();
     });
@@ -55,7 +55,7 @@ void LoadingScreen::showProgress(int percent) {
     for (const char* bar : {"LoaderBar3", "board"}) shell_[bar].goTo(percent);
 }
 
-/// The new file replaces the stored one only once the level runs. If that fails, the stored one is used.
+/// The new file replaces the stored one only once the level runs. If it can't run, the stored one is used.
 void LoadingScreen::DownloadComplete(const Download& file) {
     const auto fetched = file ? shell_.levelFiles.check(level_, *file) : std::nullopt;
     if (fetched && start(fetched->open())) return shell_.levelFiles.store(level_, *fetched);

@@ -18,7 +18,7 @@ static QString addressOf(const Shell& shell, const QString& file) {
     return shell.machine.build.promotionServer + "externaloffers/multipleoffers/" + file;
 }
 
-/// The visits to the title are counted now, however long the answer takes.
+/// Notes the number of visits to the title now: it may change before the server answers.
 void NewGamePromotion::ask(Moment moment) {
     if (shell_.machine.build.promotionServer.isEmpty()) return;
     const QString address =

@@ -15,7 +15,7 @@ public:
     Listeners changed;  ///< the player has signed in or out
 
     void CheckPlayGamesServices();  ///< prepares the pop-up, then signs in silently
-    void renew();                   ///< signs in silently, as when there may be a network again
+    void renew();                   ///< signs in silently; call when there may be a network again
     void offerSignIn();             ///< opens the pop-up, unless the player is signed in
     void login();                   ///< starts to sign in at once
     void SwitchBetweenAccounts();   ///< signs out, then starts to sign in again

@@ -2,7 +2,7 @@
 
 static constexpr struct {
     const char* panel;
-    const char* closeButton;  ///< only closes the panel; null: none, or connected elsewhere
+    const char* closeButton;  ///< null if there is none, or if another file connects it
 } popups[] = {
     {"popupMc", nullptr},
     {"popupMc1", nullptr},

@@ -171,8 +171,7 @@ void RunningLevel::skip() {
     level_->gameMc().goTo("cong");
 }
 
-/// The level is completed. From now on nothing counts as skipped: neither the next level, nor this one when
-/// it is played again.
+/// Shows the results of the completed level. `levelComplete`, which marks a skipped level, counts only once.
 void RunningLevel::shared_object(int level, Clip& panel) {
     const Stars stars = shell_.configuration[saved::levelComplete] ? Stars::none : Stars::earned;
     shell_.configuration.set(saved::levelComplete, false);

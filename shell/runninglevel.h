@@ -21,7 +21,7 @@ public:
     void start(int number, Stars stars);  ///< starts a level through the loading screen
     void startAgain(Stars stars);         ///< restarts this level as a new game
     void startNext();                     ///< starts the next level that can be played
-    Listeners noneLeft;                   ///< there is no next level: the player is back in level selection
+    Listeners noneLeft;                   ///< called by `startNext` if no later level can be played
     void skip();                          ///< ends the level at once
 
     /// Starts the level in the module. False if the module has no level.
@@ -31,7 +31,7 @@ public:
     void MainMenu(Menu menu);  ///< saves the player's progress and leaves the level for that menu
 
     void openLanguageScreen();
-    void changeLanguage();  ///< shows the level's title page again
+    void changeLanguage();  ///< call after a change of language: shows the title page in the new one
 
     void askToStartOver(Clip& holder, Granted answer) override;
 

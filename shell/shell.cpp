@@ -32,7 +32,7 @@ void Shell::restore(const Object& copy) {
 
 void Shell::ask(
     Clip& question, const Name& yes, const Name& no, const Action& then, const Action& otherwise) {
-    const bool isDrawn = question.part();  // drawn in a picture, so it is only hidden
+    const bool isDrawn = question.part();  // part of a picture: hidden afterwards, not removed
     const auto answer = [&](const Name& button, const Action& action) {
         onPress(question[button], [this, &question, isDrawn, action] {
             sounds.ClickSound();

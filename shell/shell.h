@@ -36,7 +36,7 @@ public:
     Listeners aboutToRestore;  ///< called before a copy replaces the game: save nothing after this
     Listeners restored;        ///< called after a copy has replaced the game: update the screen
 
-    /// Sets what a press on the button does, in place of what was set here before.
+    /// Sets what a press on the button does. This replaces an action that was set here before.
     static void onPress(Clip& button, Action action) { button.on(Touch::press, "shell", std::move(action)); }
 
     /// Asks the player a question with two answers. Either button closes it.

@@ -4,7 +4,7 @@
 
 void comeDown(Clip& strip, double to, int staying) {
     constexpr int sliding = 500;  // milliseconds
-    strip.restore();              // a strip that is still visible starts again
+    strip.restore();              // if it is still visible, it starts again from above
     strip.show();
     const double from = strip.y();
     strip.tween({.y = to}, sliding, [&strip, from, staying] {

@@ -3,7 +3,7 @@
 class Clip;
 class Shell;
 
-/// Slides a strip down from the upper edge until its y is `to`, and back after `staying` milliseconds.
+/// Slides `strip` down from the upper edge until its y is `to`, and back up after `staying` milliseconds.
 void comeDown(Clip& strip, double to, int staying);
 
 /// Shows that an online service has done what the player wanted.

@@ -24,7 +24,7 @@ TitleScreen::TitleScreen(Shell& shell, RunningLevel& running) : shell_(shell), r
 }
 
 void TitleScreen::enter() {
-    for (const char* gift : {"bonus", "GiftTimer"}) shell_[gift].hide();  // the game gives none
+    for (const char* gift : {"bonus", "GiftTimer"}) shell_[gift].hide();  // this game gives no gifts
     for (const char* panel : {"creditpage", "settingPanels", "privacy"}) shell_[panel].hide();
     Shell::onPress(shell_["start_mc"], [this] { onclickstartFun(); });
     Shell::onPress(shell_["levelbtn"], [this] { levelbtnFun(); });
@@ -60,7 +60,7 @@ void TitleScreen::showLinks() {
     closeGaps(shell_["linksRowLeft"]);
 }
 
-/// The current case, or the next one that can be played. If there is none, the last one that can.
+/// The current case, or else the next one that can be played, or else the last one before it.
 int TitleScreen::offeredLevel() const {
     int level = std::max(1, shell_.configuration[saved::lastEntryNo]);
     if (const std::optional<int> next = shell_.levelFiles.firstFrom(level)) return *next;

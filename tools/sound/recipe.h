@@ -22,7 +22,7 @@ struct Recipe {
     [[nodiscard]] bool has(Layer::Source source) const {
         return std::any_of(layers.begin(), layers.end(), [&](const Layer& l) { return l.source == source; });
     }
-    [[nodiscard]] QByteArray text() const;  ///< changes whenever the sound would change
+    [[nodiscard]] QByteArray text() const;  ///< the whole recipe as text, to find out whether it has changed
 };
 
 /// Reads the recipes of a folder. `tools` is the folder with the cast, the lexicon and the instruments.

@@ -7,4 +7,4 @@
 QByteArray read(const QString& path);
 void write(const QString& path, const QByteArray& content);
 QByteArray run(
-    const QString& program, const QStringList& arguments, const QByteArray& input = {});  ///< its output
+    const QString& program, const QStringList& arguments, const QByteArray& input = {});  ///< returns stdout
