@@ -38,7 +38,7 @@ public:
     // player turns to something else instead of answering the question, `granted` is never called.
     virtual int totalHintCount() const = 0;                             ///< the player's coins
     virtual void deductHintPuzzleCoins(Granted granted, int hint) = 0;  ///< sells a hint: what to do next
-    virtual void deductnewHintPuzzleCoins(Granted granted) = 0;  ///< sells marks on the room's open spots
+    virtual void deductnewHintPuzzleCoins(Granted granted) = 0;  ///< sells marks on all that is worth a look
     virtual void deductSkipPuzzleCoins(Granted granted, int puzzle) = 0;  ///< sells skipping the puzzle
     virtual void showPrices(Clip& toolbar, int hint) = 0;  ///< shows the prices of help that isn't paid for
 

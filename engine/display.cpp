@@ -95,12 +95,12 @@ void Display::say(const Name& message) {
     constexpr int high = 330, belowHint = 396;
     const Clip& hint = play_.scene()["mcHintContainer"];
     const bool hintAbove = hint.shown() && hint.label() == "room";
-    Clip& strip = play_.scene()["Mtxt"];
-    strip["txt"].setTextKey(message.in("message."));
-    const int staying = std::max(shortest, perLetter * int(strip["txt"].text().size()));
-    strip.toFront();  // above the search button's marks
-    strip.show();
-    strip.tween({.y = hintAbove ? belowHint : high}, sliding);
+    Clip& bar = play_.scene()["Mtxt"];
+    bar["txt"].setTextKey(message.in("message."));
+    const int staying = std::max(shortest, perLetter * int(bar["txt"].text().size()));
+    bar.toFront();  // in front of the marks that the search button shows
+    bar.show();
+    bar.tween({.y = hintAbove ? belowHint : high}, sliding);
     play_.cancel(speech_);
     speech_ = play_.after(staying, [this] {
         play_.scene()["Mtxt"].tween({.y = 0}, sliding);

@@ -9,7 +9,7 @@ class Objectives {
 public:
     explicit Objectives(Play& play) : play_(play) {}
 
-    void introduce();             ///< opens the list, then shows the first card
+    void introduce();             ///< opens the list; once that was read, shows the first card
     void tick(size_t objective);  ///< ticks the objective on a card
     bool cardIsOut() const { return card_; }
     bool allReached() const;  ///< true when the case is solved and its end may begin

@@ -35,7 +35,7 @@ void OpenStep::done(const Demand& demand, const Name& sound, const Name& from) {
     done_(from.isEmpty() ? step().label : from);
 }
 
-// ---------------------------------------------------------------- with a finger
+// ---------------------------------------------------------------- steps that need only a finger
 
 void OpenStep::arm(const Tap& tap) {
     if (Clip* shade = tap.otherwise.empty() ? nullptr : this->shade()) {
@@ -132,7 +132,7 @@ void OpenStep::swing(const Name& from, const Lever& lever) {
     clip().playFrom(from);
 }
 
-// ---------------------------------------------------------------- with items to drop or to take
+// ---------------------------------------------------------------- steps with items to drop or to take
 
 void OpenStep::arm(const Collect& collect) {
     for (const Collect::Entry& entry : collect.entries)

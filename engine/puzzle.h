@@ -72,7 +72,8 @@ protected:
     /// on the board meanwhile are replayed afterwards, in order, until one is wrong. The movement that solves
     /// the puzzle locks the whole scene.
     InputLock lockInput() const { return solved() ? host_.lockInput() : board().lockInput(); }
-    void forgetEarly() { inputQueue_.forget(); }  ///< drops early touches on something that is gone
+    /// Drops all early touches on the board: what they were meant for has moved.
+    void forgetEarly() { inputQueue_.forget(); }
     /// Shows the button as pressed, which is its frame 2, for a moment.
     void press(Clip& button, int milliseconds = 100) const;
     void lift(Clip& piece) const;                  ///< shows that the piece was chosen: it glows and grows

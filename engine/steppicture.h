@@ -17,7 +17,7 @@ public:
     QString pathOf(const Name& part) const;  ///< the part's path, starting in the scene
     Clip& part(const Name& name) const;
     Clip& clip() const { return part(""); }
-    Clip& view() const;  ///< the enclosing picture
+    Clip& view() const;  ///< the view with this picture, or else the whole room or scene
     const QString& around() const { return around_; }
 
     /// The part that shows how an item arrives. Null: the item is simply there afterwards.

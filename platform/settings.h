@@ -42,7 +42,8 @@ inline constexpr char instagramPage[] = "";
 inline constexpr char twitterPage[] = "";
 inline constexpr char whatsappChat[] = "";
 inline constexpr char feedbackMail[] = "";  ///< the maker's address, then others for copies, comma-separated
-inline constexpr std::array<const char*, 12> otherGames{};  ///< store pages; the first belongs to picture 1
+/// Store pages of the maker's other games, in the order of their pictures.
+inline constexpr std::array<const char*, 12> otherGames{};
 
 /// Videos that players can buy: the solution of a whole case, or of one of its puzzles. Help without a video
 /// isn't sold.

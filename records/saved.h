@@ -98,7 +98,7 @@ inline constexpr Saved<int> remind_me{"remind_me", 0, 0};  ///< how often the ne
 inline constexpr Saved<int> SessionCheckFull{"SessionCheckFull", 0, 0};
 inline constexpr Saved<QString> ChangeIdNewCheck{"ChangeIdNewCheck"};  ///< id of the latest announcement
 inline constexpr Saved<bool> ULrateusstar{"ULrateusstar"};             ///< the player has rated the game
-inline constexpr Saved<int> ULrateusstar11{"ULrateusstar11", 0, 0};    ///< ratings with up to three stars
+inline constexpr Saved<int> ULrateusstar11{"ULrateusstar11", 0, 0};    ///< number of ratings up to 3 stars
 /// An update was offered: installing it earns coins.
 inline constexpr Saved<bool> IsUpdateClicked{"IsUpdateClicked"};
 /// Number of the other game that the next results show.

@@ -18,7 +18,7 @@ public:
     bool signedIn() const { return !token_.isEmpty(); }
     bool signedInByHand() const { return signedIn() && byHand_; }  ///< the player signed in during this run
 
-    void renew();    ///< signs in silently, if an earlier run has left its secret
+    void renew();    ///< signs in silently, if a refresh token was saved
     void signIn();   ///< asks the player to sign in
     void giveUp();   ///< cancels a sign-in under way
     void signOut();  ///< signs out and forgets the secret

@@ -3,7 +3,7 @@
 #include "shell/serverlist.h"
 #include "shell/shell.h"
 
-static constexpr int often = 3;  ///< an announcement put off this many times comes only after a case
+static constexpr int often = 3;  ///< once put off this many times, an announcement waits until a case is left
 
 NewGamePromotion::NewGamePromotion(Shell& shell) : shell_(shell) {}
 NewGamePromotion::~NewGamePromotion() = default;

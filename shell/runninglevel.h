@@ -22,7 +22,7 @@ public:
     void startAgain(Stars stars);         ///< restarts this level as a new game
     void startNext();                     ///< starts the next level that can be played
     Listeners noneLeft;                   ///< called by `startNext` if no later level can be played
-    void skip();                          ///< ends the level at once
+    void skip();                          ///< ends the level at once: completed, but without stars
 
     /// Starts the level in the module. False if the module has no level.
     [[nodiscard]] bool FileAfterloaded(std::unique_ptr<Module> module, int number);

@@ -6,5 +6,5 @@ class Shell;
 /// Slides `strip` down from the upper edge until its y is `to`, and back up after `staying` milliseconds.
 void comeDown(Clip& strip, double to, int staying);
 
-/// Shows that an online service has done what the player wanted.
+/// Shows for a moment that signing in or out, or loading the online copy, has worked.
 void ShowNotiPop(Shell& shell);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-static constexpr int lookTime = 100;  ///< milliseconds to see the last character, without a `check` key
+static constexpr int lookTime = 100;  ///< milliseconds until the answer, if there is no `check` key
 static constexpr int tryTime = 200;   ///< milliseconds from the `check` key to the answer
 static constexpr int blinkTime = 600;
 

@@ -34,7 +34,7 @@ inline constexpr Variable toolBoxTaken{"puzzle13"}, strongboxSteps{"puzzle14"};
 inline const Condition strongboxOpen = strongboxSteps >= 1, shortStickTaken = strongboxSteps >= 2;
 inline constexpr Variable fuseCabinetSteps{"puzzle15"};
 inline const Condition liveWireAside = fuseCabinetSteps >= 1, fuseCabinetOpen = fuseCabinetSteps >= 2,
-    fusePanelDown = fuseCabinetSteps >= 3, boardsBroken = fuseCabinetSteps >= 4, negativeTaken = fuseCabinetSteps >= 5;
+    fusePanelFoldedDown = fuseCabinetSteps >= 3, boardsBroken = fuseCabinetSteps >= 4, negativeTaken = fuseCabinetSteps >= 5;
 inline constexpr Variable pistonsInOrder{"puzzle51"};   ///< the puzzle of the engine on the workshop's wall is solved
 
 // Items from the bag

@@ -48,7 +48,7 @@ static const Room workshop{
         {"mc14", "a3", shortStickTaken},
         {"mc15", "a2", liveWireAside},
         {"mc15", "a3", fuseCabinetOpen},
-        {"mc15", "a4", fusePanelDown},
+        {"mc15", "a4", fusePanelFoldedDown},
         {"mc15", "a5", boardsBroken},
         {"mc15.obj16", gone, negativeTaken},
         {"zoom51.safe", gone, !pistonsInOrder},

@@ -23,7 +23,7 @@ inline const Condition axeCabinetOpen = axeCabinetSteps >= 1, axeTaken = axeCabi
 inline constexpr Variable propsCupboardSteps{"puzzle7"};
 inline const Condition propsCupboardOpen = propsCupboardSteps >= 1, gunCaseTaken = propsCupboardSteps >= 2;
 
-// Across the water
+// Across the gap in front of the stage
 inline constexpr Variable ropeGunInBracket{"puzzle17"}, hookHit{"shootingvar"};
 inline constexpr Variable ropeHangsAcross{"arrowend"};   ///< 2: the rope gun's sight is put away
 inline constexpr Variable stageEdgeShown{"puzzle20"}, wayAcrossOpen{"puzzle8"};
@@ -35,7 +35,7 @@ inline constexpr Variable notePadTaken{"puzzle11a"}, ropeTaken{"puzzle11b"}, cro
 inline constexpr Variable ladderAtShelf{"puzzle30"}, trunkSteps{"puzzle14"};
 inline const Condition bedSheetTaken = trunkSteps >= 1, trunkNailsPulled = trunkSteps >= 2;
 inline constexpr Variable nailTaken{"puzzle14a"}, crankTaken{"puzzle14b"};
-inline constexpr Variable allPairsFound{"puzzle51"};   ///< hats and their owners are matched; 2: the trunk has opened
+inline constexpr Variable hatsMatched{"puzzle51"};   ///< hats and their owners are matched; 2: the trunk has opened
 
 // The projector
 inline constexpr Variable fuseBoxOpen{"puzzle15a"}, capacitorFitted{"puzzle15b"};

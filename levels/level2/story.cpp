@@ -47,7 +47,7 @@ static const Scene hatsAndOwners{
     .scene = "zoom51",
     .picture = {
         .clip = "puzz2",
-        .counts = allPairsFound,
+        .counts = hatsMatched,
         .steps = {{
             .label = "",
             .deed = Solve{

@@ -80,7 +80,7 @@ static const StepClip trunk{.clip = "mc14", .counts = trunkSteps, .steps = {
     {"a1", take("cloth", BedSheet)},
     {"a2", Drop{.item = CrowBar, .otherwise = says("nailedLid")}},
     {"a3", tap()},
-    {"a4", Enter{"zoom51", "zoom51"}, {}, Mark(allPairsFound, 2)},
+    {"a4", Enter{"zoom51", "zoom51"}, {}, Mark(hatsMatched, 2)},
     {"a5", Take{{{"net", Nail, nailTaken}, {"lever", Crank, crankTaken}}}},
 }, .cues = {{"s1", "sound24"}, {"s2", "sound24"}, {"s3", "sound24"}, {"s4", "sound8"}, {"s5", "sound24"}}};
 

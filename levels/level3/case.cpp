@@ -23,7 +23,7 @@ static Case nineOClock() {
             {.item = GreetingCard, .view = "iner6"},
         },
         .spent = {{strongboxUnlocked, NumberSlip}, {never(), GreetingCard}},
-        .follows = {{greatClockAtNine, Mark(pendulumSteps, 2)}, {numberSlipTaken, numberSlipRead}},
+        .follows = {{greatClockReachedNine, Mark(pendulumSteps, 2)}, {numberSlipTaken, numberSlipRead}},
         .stories = stories(),
         .objectives = {
             {.state = idaFound, .reached = heardAboutSleepingIda, .open = !bedroomOpen, .ticked = bedroomOpen},

@@ -27,7 +27,7 @@ inline constexpr Variable lightOn{"puzzle18"}, brassSpiderSeen{"puzzle17"};
 inline constexpr Variable directorySteps{"puzzle9"};
 inline const Condition directoryOpen = directorySteps >= 1;
 inline const Condition signsKnown = directorySteps >= 2;   ///< the punched card on the directory shows which signs open the greeting box
-inline constexpr Variable pendulumSteps{"puzzle10"}, greatClockAtNine{"struck"};
+inline constexpr Variable pendulumSteps{"puzzle10"}, greatClockReachedNine{"struck"};
 inline const Condition pendulumFree = pendulumSteps >= 1;
 inline const Condition hourKnown = pendulumSteps >= 2;   ///< the great clock has stopped at the hour that opens the small clock
 inline constexpr Variable smallClockTaken{"puzzle11"}, printerSteps{"puzzle12"};

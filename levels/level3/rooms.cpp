@@ -51,7 +51,7 @@ static const Room groundFloor{
 
 /// As soon as its pendulum is free, the great clock runs to nine o'clock and stops there.
 static const StepClip greatClock{.clip = "time", .steps = {
-    {"a1", Wait{.until = pendulumFree, .otherwise = says("stopped", !pendulumFree)}, {}, greatClockAtNine},
+    {"a1", Wait{.until = pendulumFree, .otherwise = says("stopped", !pendulumFree)}, {}, greatClockReachedNine},
     {"a2"},
 }, .cues = {{"s1", "sound25"}}};
 

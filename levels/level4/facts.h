@@ -12,7 +12,7 @@ inline constexpr Variable knockFilmSeen{"puzzle18"}, punchFilmSeen{"puzzle55"};
 
 // In the perfumery
 inline constexpr Variable atTheCounterSteps{"puzzle20"};
-inline const Condition minaAndOttoAppeared = atTheCounterSteps >= 1, minaAndOttoLeft = atTheCounterSteps >= 2;
+inline const Condition minaAndOttoAppeared = atTheCounterSteps >= 1, minaAndOttoGone = atTheCounterSteps >= 2;
 inline constexpr Variable minaAbducted{"puzzle21"};
 inline constexpr Variable shoeBoxSteps{"puzzle1"};
 inline const Condition shoeBoxOpen = shoeBoxSteps >= 1, shoeTaken = shoeBoxSteps >= 2;

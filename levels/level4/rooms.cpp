@@ -17,7 +17,7 @@ static const StepClip atTheCounter{.clip = "zm3", .counts = atTheCounterSteps, .
 
 /// A window pane breaks, and Mina is taken away.
 static const StepClip atTheWindow{.clip = "zm4", .counts = minaAbducted, .steps = {
-    {"a1", Wait{minasSecretTicked && heardAboutShoe && minaAndOttoLeft}},
+    {"a1", Wait{minasSecretTicked && heardAboutShoe && minaAndOttoGone}},
     {"a2", {}, says("boat", !nailedDoorOpen)},
 }, .cues = {{"p1", "glassbreak"}, {"p2", "hold"}, {"p3", "scream"}, {"p4", "bodyfall"}}};
 
@@ -51,7 +51,7 @@ static const Room perfumery{
         atTheWindow,
         answering("window", {says("bin", !minaAbducted), says("boat", !nailedDoorOpen)}),
         answering("cat", says("cat")),
-        answering("spanner", says("spanner", minaAndOttoLeft)),
+        answering("spanner", says("spanner", minaAndOttoGone)),
         answering("dummy", says("dummy"), minaAbducted),
     },
     .hints = {

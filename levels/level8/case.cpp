@@ -37,7 +37,7 @@ static Case homeByMidnight() {
         .stories = stories(),
         .objectives = {
             {.state = waterStopped, .reached = waterGone},
-            {.state = prisonerIdentified, .reached = cluePaperTaken, .open = !doorsLeverPulled, .ticked = cluePaperLit},
+            {.state = prisonerIdentified, .reached = cluePaperTaken, .open = !doorsLeverPulled, .ticked = torchShoneOnCluePaper},
             {.state = proofFound, .reached = nightBookRead, .open = prisonerTicked},
         },
         .objectivesKnown = highWaterFilmSeen,

@@ -44,7 +44,7 @@ inline constexpr Variable gameOfCupsWon{"puzzle52"}, cupsSteps{"puzzle25"};
 inline const Condition cupsUncovered = cupsSteps >= 1, peaFound = cupsSteps >= 2;
 inline constexpr Variable blueCabinetSteps{"puzzle15"};
 inline const Condition blueCabinetOpen = blueCabinetSteps >= 1, torchLightTaken = blueCabinetSteps >= 2;
-inline constexpr Variable cluePaperLit{"ipuzzle4"};
+inline constexpr Variable torchShoneOnCluePaper{"ipuzzle4"};
 
 // In the guards' room
 inline constexpr Variable knifeTaken{"puzzle16"};
@@ -65,8 +65,8 @@ inline const Condition rowersInOrder = aluminiumBoxSteps >= 3;
 inline constexpr Variable gumPacketSteps{"ipuzzle3"};
 inline constexpr Variable floorHoleSteps{"puzzle24"};
 inline const Condition floorboardLifted = floorHoleSteps >= 1;
-inline constexpr Variable towerPieceOnNightBook{"puzzle23a"}, bowPieceOnNightBook{"puzzle23b"},
-    sternPieceOnNightBook{"puzzle23c"}, lampPieceOnNightBook{"puzzle23d"};
+inline constexpr Variable towerPieceOnNightBook{"puzzle23a"}, bowPieceOnNightBook{"puzzle23b"};
+inline constexpr Variable sternPieceOnNightBook{"puzzle23c"}, lampPieceOnNightBook{"puzzle23d"};
 inline constexpr Variable nightBookSteps{"puzzle23"};
 inline const Condition allPiecesOnNightBook = nightBookSteps >= 1, nightBookCoverInOrder = nightBookSteps >= 2,
     nightBookRead = nightBookSteps >= 8;

@@ -157,7 +157,7 @@ std::vector<Story> stories() {
             .read = heardAboutHidingPlaces,
             .lines = {{"stxt3", "wren", "text17", "calm", "fourplaces"}},
             .places = {"main2"},
-            .when = cluePaperLit,
+            .when = torchShoneOnCluePaper,
             .after = 1500,   // leaves time to look at the paper
         },
         {

@@ -286,7 +286,7 @@ static const StepClip gumPacket{.clip = "mc", .counts = gumPacketSteps, .steps =
 }};
 
 /// The clue on the paper is visible only by torchlight.
-static const StepClip cluePaper{.clip = "mc", .counts = cluePaperLit, .steps = {
+static const StepClip cluePaper{.clip = "mc", .counts = torchShoneOnCluePaper, .steps = {
     {"a1", Drop{.item = TorchLight, .otherwise = says("dark"), .sound = "fix"}},
     {"a2"},
 }, .cues = {{"i3", "torchlight"}}};
