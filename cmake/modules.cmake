@@ -2,7 +2,8 @@
 #
 #   add_module(Qm_1 DIRECTORY levels/level1 SOURCES ${sources} LIBRARIES engine)
 #
-# makes game/modules/Qm_1.so, which platform/module.h opens. While it is open, its data is under the folder's name: ":/level1/art/...".
+# makes game/modules/Qm_1.so, which platform/module.h opens. While it is open, its data is under the folder's
+# name: ":/level1/art/...".
 
 function(add_module name)
   cmake_parse_arguments(MODULE "" "DIRECTORY" "SOURCES;LIBRARIES" ${ARGN})

@@ -17,8 +17,8 @@ struct Progress {
 
 void paintInBands(QImage& image, const QRect& area,
     const std::function<void(QPainter& painter, const QRect& band)>& paint) {
-    // Lines per band. Few lines shorten the wait for the slowest band. With twice as many, QPainter itself
-    // would split every picture among threads.
+    // Lines per band. Few lines shorten the wait for the slowest band. With four times as many, QPainter
+    // itself would split each turned or scaled picture among threads.
     constexpr int lines = 24;
     constexpr int large = 200 * 200;
     uchar* const bits = image.bits();

@@ -106,7 +106,7 @@ public:
     double rotation() const { return rotation_; }
     double alpha() const { return alpha_; }
     const QColor& glow() const { return glow_; }
-    Look lookWithin(const QRectF& box) const;  ///< makes the clip fill `box`, in its parent's coordinates
+    Look lookWithin(const QRectF& box) const;  ///< the Look to fill `box`, in the parent's coordinates
 
     // Text
     void setText(const QString& text);

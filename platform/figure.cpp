@@ -198,7 +198,7 @@ void Figure::poseLimbs(Clip& person, int frame) const {
     const auto put = [&](const QString& name, const Look& look) {
         everyNamed(person, name, [&](Clip& clip) { clip.set(look); });
     };
-    /// Lays a bone between two points. In the person's picture, it is horizontal, with its joint on the left.
+    /// Lays a bone between two points. Inside its own clip, a bone is drawn from its joint to the right.
     const auto lay = [&](const QString& name, QPointF from, QPointF to, const QString& next) {
         const QLineF bone(from, to);
         put(name, {.x = from.x(),

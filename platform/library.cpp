@@ -17,7 +17,8 @@ void Library::remove(const QString& folder) {
     tasks_.clear();
     folders_.removeOne(folder);
     texts_.remove(folder + "/texts");
-    dragged_.reset();  // the module that made it may be unloaded next
+    // The module that made the dragged clip may be unloaded next, and even a weak pointer needs its code.
+    dragged_.reset();
     symbols_.removeIf([&](const auto& entry) { return entry.key().startsWith(folder + '/'); });
     pictureChanged();
 }

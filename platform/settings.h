@@ -21,7 +21,7 @@ inline constexpr char analyticsServer[] = "";  ///< receives what players do: se
 // Addresses of folders, ending in "/".
 inline constexpr char levelFolder[] = "";      ///< level modules and the list of their versions
 inline constexpr char testLevelFolder[] = "";  ///< level modules for developers
-inline constexpr char contentServer[] = "";    ///< the game's newest version, and what its news shows
+inline constexpr char contentServer[] = "";    ///< the newest version, and whether another game is announced
 inline constexpr char promotionServer[] = "";  ///< announcements of new games
 
 // The player's account: an identity server that offers the OAuth 2 device grant, and the services that need
