@@ -94,7 +94,7 @@ struct Objective {
     Name remark = "";                      ///< shown before the card with the tick: the text `message.<word>`
 };
 
-/// An item that can be looked at closely: a tap in the bag opens its view. While `when` is true, the item
+/// An item that can be looked at closely. While `when` is true, a tap in the bag opens its view, and the item
 /// can't be dragged. If several rows for an item are true, the first one counts.
 struct LookedAt {
     Item item;

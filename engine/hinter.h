@@ -18,7 +18,7 @@ public:
     explicit Hinter(Play& play) : play_(play) {}
 
     void ask();        ///< the hint button was pressed
-    void askForAll();  ///< the search button was pressed: marks all worth a look, or else shows a hint
+    void askForAll();  ///< the search button was pressed: marks what is worth a look, or else shows a hint
     void guide();      ///< shows a hint by itself, for the guide, but never a puzzle's answer
     void clear();
     void scrolled();                  ///< the strip has moved: updates a hint that points at an item in it

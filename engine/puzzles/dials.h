@@ -17,7 +17,7 @@ public:
     struct Config {
         std::vector<int> start;
         std::vector<Right> goal;
-        std::vector<std::vector<int>> turns = {};  ///< for each dial, how far a tap on it turns all dials;
+        std::vector<std::vector<int>> turns = {};  ///< for each dial, how far a tap on it turns every dial;
                                                    ///< empty: a tap turns only its own dial, by one position
         Name dial = "n";
         Name button = "";  ///< `a` if dials are turned by buttons `a1`, `a2`, …

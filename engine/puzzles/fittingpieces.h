@@ -7,7 +7,7 @@
 ///
 /// In the picture: pieces `g1`, `g2`, …, their places `t1`, `t2`, … (frame 2: filled), and the mark `cent78`,
 /// which pieces fly to first. A piece and its place are drawn around the same point. Behind hidden pieces,
-/// `clickcount` gets the taps that miss. `popupwrong`, with its button `playbtn`, covers everything after the
+/// `clickcount` gets the taps that miss. `popupwrong`, with its button `playbtn`, covers the pieces after the
 /// last try. The text `textprint` shows the tries that are left.
 class FittingPieces : public Puzzle {
 public:

@@ -52,7 +52,7 @@ void Pairs::compare() {
     if (match) matched_[pairOf(two[0])] = true;
     for (const size_t card : two) show(card);
     if (match) return checkSolved();
-    if (config_.faceDown) return;  // they just turn back
+    if (config_.faceDown) return;  // face-down cards just turn back
     refuse({});                    // plays the sound, but shakes nothing yet
     for (const size_t card : two) {
         clip(card).restore();
