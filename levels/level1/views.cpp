@@ -188,8 +188,8 @@ static const StepClip toolBox{
 
 // ---------------------------------------------------------------- the safe behind the engine
 
-/// Holds Otto's spare spanner. The player can do without it, so it is worth no points. The first step is already done: the arrival film
-/// has counted it in the same variable.
+/// Holds Otto's spare spanner. The player can do without it, so it is worth no points. The first step is already
+/// done: the arrival film has counted it in the same variable.
 static const StepClip wallSafe{
     .clip = "mc16.mc16a",
     .counts = arrivalAndSafeSteps,

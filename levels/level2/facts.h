@@ -23,7 +23,7 @@ inline const Condition axeCabinetOpen = axeCabinetSteps >= 1, axeTaken = axeCabi
 inline constexpr Variable propsCupboardSteps{"puzzle7"};
 inline const Condition propsCupboardOpen = propsCupboardSteps >= 1, gunCaseTaken = propsCupboardSteps >= 2;
 
-// Across the gap in front of the stage
+// Across the water, from the edge of the stage to the stairs
 inline constexpr Variable ropeGunInBracket{"puzzle17"}, hookHit{"shootingvar"};
 inline constexpr Variable ropeHangsAcross{"arrowend"};   ///< 2: the rope gun's sight is put away
 inline constexpr Variable stageEdgeShown{"puzzle20"}, wayAcrossOpen{"puzzle8"};

@@ -174,7 +174,8 @@ static const StepClip shoe{.clip = "mc", .counts = insoleLifted, .steps = {
     {"a2", Wait{}, {}, shoeFlowersSeen},
 }, .cues = {{"i5", "shoe"}}};
 
-/// Hints to all that the lever's new handle needs: fuel, the engine, a steel plate, the machine book, and the cutting machine.
+/// Hints to all that the lever's new handle needs: fuel, the engine, a steel plate, the machine book, a look at the
+/// empty socket, and the cutting machine.
 static std::vector<HintRow> alongTheChain(const Condition& from) {
     return {
         {closeUp(10), from}, {closeUp(12), from}, {closeUp(11), from}, {closeUp(13), from}, {closeUp(15), from && !leverSocketSeen},
