@@ -226,7 +226,7 @@ TEST_F(SmallCase, ALockedSpotSaysWhatIsMissing) {
 
 // ---------------------------------------------------------------- pictures
 
-/// It is too early if, for example, a lid is still shut or another step comes first.
+/// An item is used too early if, for example, a lid is still shut or another step comes first.
 TEST_F(SmallCase, SaysWhenAThingIsUsedTooEarly) {
     for (const auto& [item, record, spot, part, answer] :
         {std::tuple{

@@ -81,7 +81,7 @@ static const Room hideout{
         {"mc14", "a2", oilTaken},
         {"mc15", "a2", wallCupboardOpen},
         {"mc15", "a3", alcoholTaken},
-        // Dr Pell's conversations have a picture of him, so he is hidden in the room until they are over.
+        // A conversation with Dr Pell has a picture of him, so he is hidden in the room until it is over.
         {"man1", gone, !heardAboutFirstAid || (doctorBandaged && !heardAboutPellsPatient)},
         {"man1.aid", "a2", doctorBandaged},
     },

@@ -133,7 +133,7 @@ static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = wardrobeSteps, .s
     {"a4", Enter{"zoom51", "zoom51"}, says("hats", !hiddenThingsFound)},
 }, .cues = {{"p1", "keybreak"}, {"p2", "keyrotate"}, {"p3", "oildrop"}, {"p4", "cutting"}}};
 
-/// Its five tiles show a man dressing up, and must be put in order: from the bare head to the paper smile.
+/// The box's five tiles show a man dressing up, and must be put in order: from the bare head to the paper smile.
 static const StepClip lacquerBox{.clip = "mc13.mc13a", .counts = lacquerBoxSteps, .steps = {
     {"a1", tap("fix")},
     {.label = "a2",

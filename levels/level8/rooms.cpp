@@ -132,7 +132,7 @@ static const Room guardsRoom{
     .music = "MsoundBg8b",
     .spots = {
         16,
-        // 17 and 21 stay open until the locker is: it needs the signs under the vessel and behind the fan.
+        // 17 and 21 stay open until the locker is open: it needs the signs under the vessel and behind the fan.
         {17, !aluminiumBoxTaken || !lockerOpen},
         18, 19, 20,
         {21, !bowPieceTaken || !lockerOpen},
