@@ -101,7 +101,7 @@ inline constexpr Saved<bool> ULrateusstar{"ULrateusstar"};             ///< the 
 inline constexpr Saved<int> ULrateusstar11{"ULrateusstar11", 0, 0};    ///< number of ratings up to 3 stars
 /// An update was offered: installing it earns coins.
 inline constexpr Saved<bool> IsUpdateClicked{"IsUpdateClicked"};
-/// Number of the other game that the next results show.
+/// Number of the other game to show at the end of the next case.
 inline constexpr Saved<int> fpromo1{"fpromo1", 1, 1, 12};
 inline constexpr Saved<int> fpromo2{"fpromo2", 2, 1, 10};
 /// The next game in the first bar of the news, from 1. After the last game, the bar is hidden.

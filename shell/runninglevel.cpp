@@ -171,7 +171,7 @@ void RunningLevel::skip() {
     level_->gameMc().goTo("cong");
 }
 
-/// Shows the results of the completed level. `levelComplete`, which marks a skipped level, counts only once.
+/// Shows the results of the completed level, and resets `levelComplete`, which marks a skipped level.
 void RunningLevel::shared_object(int level, Clip& panel) {
     const Stars stars = shell_.configuration[saved::levelComplete] ? Stars::none : Stars::earned;
     shell_.configuration.set(saved::levelComplete, false);

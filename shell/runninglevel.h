@@ -31,7 +31,7 @@ public:
     void MainMenu(Menu menu);  ///< saves the player's progress and leaves the level for that menu
 
     void openLanguageScreen();
-    void changeLanguage();  ///< call after a change of language: shows the title page in the new one
+    void changeLanguage();  ///< call after a change of language: shows the level's title page in the new one
 
     void askToStartOver(Clip& holder, Granted answer) override;
 
