@@ -1,5 +1,7 @@
 #include "engine/display.h"
 
+#include <algorithm>
+
 #include "engine/play.h"
 
 Clip& Display::hud() const { return play_.scene()["gamebtn.MfGamePlayUI"]; }
@@ -90,14 +92,22 @@ void Display::showPrices() {
     play_.host().showPrices(toolbar(), hint);
 }
 
+/// Milliseconds to read a text slowly. A Chinese, Japanese or Korean character says as much as two letters.
+static int readingTime(const QString& text) {
+    constexpr int perLetter = 60;
+    constexpr char16_t firstWide = 0x2e80;  // these characters come after all alphabets in Unicode
+    const auto wide = std::ranges::count_if(text, [](QChar letter) { return letter >= firstWide; });
+    return perLetter * int(text.size() + wide);
+}
+
 void Display::say(const Name& message) {
-    constexpr int sliding = 500, shortest = 4000, perLetter = 60;  // milliseconds, slow enough to read
+    constexpr int sliding = 500, shortest = 4000;  // milliseconds
     constexpr int high = 330, belowHint = 396;
     const Clip& hint = play_.scene()["mcHintContainer"];
     const bool hintAbove = hint.shown() && hint.label() == "room";
     Clip& bar = play_.scene()["Mtxt"];
     bar["txt"].setTextKey(message.in("message."));
-    const int staying = std::max(shortest, perLetter * int(bar["txt"].text().size()));
+    const int staying = std::max(shortest, readingTime(bar["txt"].text()));
     bar.toFront();  // in front of the marks that the search button shows
     bar.show();
     bar.tween({.y = hintAbove ? belowHint : high}, sliding);

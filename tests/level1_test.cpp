@@ -16,6 +16,21 @@ TEST_F(FirstCase, IsSolvedWithTheGuide) {
     player.follow();
 }
 
+TEST_F(FirstCase, ALongRemarkStaysUntilItCanBeRead) {
+    const Object carOpened{{"saved", "saved"}, {"labelname", "main1"}, {"task1", 1}, {"toturial1", 1},
+        {"panel1", 1}, {"puzzle17", 4}, {"puzzle16", 1}, {"puzzle1", 2}, {"puzzle2", 2}};
+    for (const char* language : {"english", "japanese"}) {
+        host.library().texts().setLanguage(language);
+        open(carOpened);
+        tap("mov2");
+        player.tap("mc2a.frame");
+        player.wait(5000);
+        EXPECT_TRUE(player.sees("Mtxt")) << language;
+        player.wait(1500);
+        EXPECT_FALSE(player.sees("Mtxt")) << language;
+    }
+}
+
 /// Tested in a film, and then in a conversation.
 TEST_F(FirstCase, MouthsMoveUntilTheLineEndsOrATapTurnsThePage) {
     host.audible = true;
