@@ -10,7 +10,7 @@ static const Ducking silence{.music = 0};
 
 static const StepClip light{.clip = "light", .steps = {
     {"a1", tap(), {}, lightOn},
-    {"a2", {}, says("threads", !brassSpiderSeen)},
+    {"a2", Rest{}, says("threads", !brassSpiderSeen)},
 }, .cues = {{"s1", "sound24"}}};
 
 static const Room groundFloor{

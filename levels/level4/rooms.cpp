@@ -18,7 +18,7 @@ static const StepClip atTheCounter{.clip = "zm3", .counts = atTheCounterSteps, .
 /// A window pane breaks, and Mina is taken away.
 static const StepClip atTheWindow{.clip = "zm4", .counts = minaAbducted, .steps = {
     {"a1", Wait{minasSecretTicked && heardAboutShoe && minaAndOttoGone}},
-    {"a2", {}, says("boat", !nailedDoorOpen)},
+    {"a2", Rest{}, says("boat", !nailedDoorOpen)},
 }, .cues = {{"p1", "glassbreak"}, {"p2", "hold"}, {"p3", "scream"}, {"p4", "bodyfall"}}};
 
 static const Room perfumery{

@@ -15,7 +15,7 @@ static const StepClip shoeBox{.clip = "mc1.mc1a", .counts = shoeBoxSteps, .steps
 static const StepClip drawer{.clip = "mc2.mc2a", .counts = drawerSteps, .steps = {
     {"a1", tap("fix")},
     {"a2", take("oc2", VanityBox)},
-    {"a2", {}, says("gloves")},
+    {"a2", Rest{}, says("gloves")},
 }, .cues = {{"s2", "woodendraw"}}};
 static const StepClip underTheBox = answering("mc2.mc2a.gloves", says("gloves"), vanityBoxTaken);
 

@@ -80,7 +80,7 @@ static const StepClip lightBox{.clip = "mc7.mc7a", .counts = lightBoxSteps, .ste
     {"a1", Drop{.item = XRay, .otherwise = says("lightBox"), .sound = "xray"}},
     {"a2", Drop{.item = XRayClips, .otherwise = says("slips")}},
     {"a3", Tap{.sound = "switch", .on = "mc7aa"}},
-    {"a4", {}, says("teeth", !metalBoxUnlocked)},
+    {"a4", Rest{}, says("teeth", !metalBoxUnlocked)},
 }, .cues = {{"p1", "attach"}}};
 
 /// Holds an old plaster with the print of a tattoo, which shows only under UV light.
@@ -120,7 +120,7 @@ static const StepClip dungarees = answering("mc9.mc9a.dungarees", says("dungaree
 
 static const StepClip easel{.clip = "mc10.mc10a", .counts = easelUncovered, .steps = {
     {"a1", tap("clothmove")},
-    {"a2", {}, says("bareFace", !lacquerBoxUnlocked)},
+    {"a2", Rest{}, says("bareFace", !lacquerBoxUnlocked)},
 }};
 
 static const StepClip dressingTable{.counts = makeupKitTaken, .steps = {{"", take("obj10", MakeupKit)}}};
