@@ -132,6 +132,11 @@ void Hinter::showItem(Item item, std::optional<QPointF> target) {
         glow("InvenHintpath_mc", play_.bag.positionOf(item));
 }
 
+/// The guide's hints stay: they end only when the player has followed them.
+void Hinter::scrolling() {
+    if (!sought_ && !play_.guide.guiding()) clearPointers();
+}
+
 void Hinter::scrolled() {
     if (!sought_) return;
     const auto [item, target] = *sought_;
@@ -183,14 +188,18 @@ void Hinter::showText(const Name& text) {
 }
 
 void Hinter::clear() {
+    clearPointers();
+    play_.scene()["mcHintContainer"].hide();
+    play_.display.hideMessage();
+}
+
+void Hinter::clearPointers() {
     sought_.reset();
     for (const char* pointer : pointers) {
         play_.scene()[pointer].hide();
         play_.scene()[pointer].clear();
     }
-    play_.scene()["mcHintContainer"].hide();
     play_.bag.unmark();
-    play_.display.hideMessage();
 }
 
 bool Hinter::showing() const {

@@ -21,6 +21,7 @@ public:
     void askForAll();  ///< the search button was pressed: marks what is worth a look, or else shows a hint
     void guide();      ///< shows a hint by itself, for the guide, but never a puzzle's answer
     void clear();
+    void scrolling();                 ///< an arrow of the strip was pressed: hides a hint elsewhere
     void scrolled();                  ///< the strip has moved: updates a hint that points at an item in it
     void showText(const Name& text);  ///< shows the text `hint.<word>` in the hint box
 
@@ -36,6 +37,7 @@ private:
     void show(const Hint& hint);
     void showStep(const Hint& hint);
     void glow(const Name& pointer, QPointF at);
+    void clearPointers();
     void showItem(
         Item item, std::optional<QPointF> target = {});  ///< points at the item; `target`: where to drag it
     void moveHand(QPointF from, QPointF to, int times = 2);

@@ -30,6 +30,7 @@ void Scrollbar::toTop() { moveTo(0, 0); }
 
 void Scrollbar::step(int cells) {
     const double before = scrolled_;
+    play_.hinter.scrolling();
     moveTo(scrolled_ + cells * cell_, 500);
     play_.sounds.play(scrolled_ == before ? "Mrefused" : "Marrowsnd");
 }
