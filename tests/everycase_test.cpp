@@ -95,3 +95,30 @@ TEST_P(AnyWay, LeadsToTheEnd) {
         player.follow();
     }
 }
+
+/// Saved games can contain states that a case no longer leads to.
+struct SavedGame {
+    const char* name;
+    QString module;
+    Object record;
+};
+class OldSavedGame : public PlayedCase, public testing::WithParamInterface<SavedGame> {
+protected:
+    OldSavedGame() : PlayedCase(Module::packaged(GetParam().module)) {}
+};
+INSTANTIATE_TEST_SUITE_P(Left, OldSavedGame,
+    testing::Values(SavedGame{"InThePracticeAfterTheCrash", "Qm_5",
+                        {{"labelname", "main1"}, {"puzzle16", 1}, {"panel7", 1}, {"panel1", 1}, {"task1", 1},
+                            {"panel2", 1}, {"tasvar1", 2}, {"puzzle18", 3}}},
+        SavedGame{"InTheKitchenBeforeTheCupsWereCompared", "Qm_6",
+            {{"labelname", "main3"}, {"panel1", 1}, {"task1", 1}, {"panel4", 1}, {"tasvar1", 2},
+                {"puzzle50", 2}, {"puzzle50a", 1}, {"panel5", 1}, {"puzzle60", 2}, {"panel11", 1},
+                {"tasvar2", 2}}}),
+    [](const auto& each) { return each.param.name; });
+
+TEST_P(OldSavedGame, LeadsToTheEnd) {
+    Object record = GetParam().record;
+    record["saved"] = "saved";
+    open(record);
+    player.follow();
+}

@@ -7,7 +7,7 @@ namespace level5 {
 static Case theOtherLampPost() {
     return {
         .number = 5,
-        .start = {{!arrivalFilmSeen, "zoom2"}},
+        .start = {{!arrivalFilmSeen, "zoom2"}, {crashFilmSeen, "main2"}},
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),

@@ -41,7 +41,7 @@ static Case theInsideOfAGlove() {
             {phonesRouteTicked && !gloveWearerTicked, "main2"},
             {phoneLockSolved && !telephoneUnlocked, "iner5"},
             {phonesRouteTraced && !phonesRouteOnMap, "iner3"},
-            {heardAboutOilyFingers && !cupPrintsCompared, "a16"},
+            {heardAboutOilyFingers && !cupPrintsCompared && !gloveWearerTicked, "a16"},
             {heardAboutSugarWater && !ottoUnmasked, "a25"},
         },
         .stories = stories(),
