@@ -18,6 +18,7 @@ OpenStep::OpenStep(Play& play, const StepClip& table, const StepPicture& picture
 
 void OpenStep::begin() {
     showHelp();
+    clip().setSecret(true);  // a step that needs a tap on the clip changes this
     const bool moves = std::holds_alternative<Lever>(step().deed);  // a lever can always be moved
     if (moves || !steps_.isDone(number_)) std::visit([this](const auto& deed) { arm(deed); }, step().deed);
 }
@@ -44,6 +45,7 @@ void OpenStep::arm(const Tap& tap) {
     }
     Clip& target = part(tap.on);
     if (!tap.on.isEmpty()) target.goTo(1);
+    target.setSecret(!tap.ready.isTrue(play_.state()));
     target.on(Touch::press, "step", whileOpen([this, &tap] {
         if (!tap.ready.isTrue(play_.state())) return void(showAnswer(tap.otherwise));
         Clip& pushed = part(tap.on);
@@ -217,6 +219,7 @@ Clip* OpenStep::shade() const {
 }
 
 void OpenStep::answerTaps(const Answers& answers, const Name& on) {
+    locked(on).setSecret(true);
     locked(on).on(Touch::press, "answer", whileOpen([this, &answers] { showAnswer(answers); }));
 }
 

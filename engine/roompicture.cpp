@@ -38,6 +38,7 @@ void RoomPicture::showClip(const Name& name) {
 void RoomPicture::showSpot(const Spot& spot) {
     Clip& area = play_.scene()[spotOf(spot.closeUp)];
     area.show(play_.rules().isOpen(spot));
+    area.setSecret(true);
     area.on(Touch::press, "open", [this, number = spot.closeUp](const Finger& finger) {
         if (play_.overlay.hadCloseButtonAt(finger.at) || play_.stories.isAboutToOpen()) return;
         play_.overlay.openCloseUp(number);

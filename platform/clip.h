@@ -123,6 +123,9 @@ public:
     void off(Touch touch, const QString& listener);
     void setInput(Input input) { input_ = input; }
     Input input() const { return input_; }
+    /// A mouse pointer is a hand over a clip that listens to presses or clicks, unless the clip is secret.
+    void setSecret(bool secret) { secret_ = secret; }
+    bool secret() const { return secret_; }
     [[nodiscard]] InputLock lockInput();
     bool inputLocked() const { return !lock_.expired(); }
     /// Call this when new words appear: for a moment the clip ignores presses, as the finger may still be on
@@ -210,6 +213,7 @@ private:
 
     std::vector<NamedListener> listeners_;
     Input input_ = Input::all;
+    bool secret_ = false;
     std::weak_ptr<const void> lock_;
     std::optional<QPointF> grip_;
 };

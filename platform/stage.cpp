@@ -101,12 +101,20 @@ void Stage::hover(const Chain& chain, QPointF at) {
     notify(chain, Touch::over, at, before);
 }
 
-/// The path of the clip that answers a press at that point, with a dot at the end; empty if none does.
-QString Stage::answering(QPointF at) const {
+/// The clip that answers a press at that point; null if none does.
+const Clip* Stage::answering(QPointF at) const {
     const Clip* clip = under(at);
     while (clip && !clip->hasListener(Touch::press) && !clip->hasListener(Touch::click))
         clip = clip->parent();
-    return clip ? clip->path() + '.' : QString();
+    return clip;
+}
+
+/// The clip's path with a dot at the end; empty for null.
+static QString pathOf(const Clip* clip) { return clip ? clip->path() + '.' : QString(); }
+
+bool Stage::invites(QPointF at) const {
+    const Clip* clip = answering(at);
+    return clip && !clip->secret();
 }
 
 /// Ignores the second of two quick taps if another clip has appeared in that place since the first: the
@@ -116,9 +124,9 @@ void Stage::press(QPointF at) {
     constexpr int quick = 350, near = 40;  // milliseconds, and canvas units
     const qint64 now = library_.clock().now();
     again_ = !library_.clock().held() && now - pressedAt_ < quick && QLineF(at, from_).length() < near;
-    const QString there = answering(at);
+    const QString there = pathOf(answering(at));
     const bool wasThere = there.startsWith(heard_) || heard_.startsWith(there);
-    if (again_ && !wasThere && there == answering(from_)) return;
+    if (again_ && !wasThere && there == pathOf(answering(from_))) return;
     pressedAt_ = now;
     heard_ = there;
     last_ = from_ = at;

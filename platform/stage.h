@@ -24,6 +24,8 @@ public:
 
     /// The innermost named clip that takes a touch at that point; null if none does.
     Clip* under(QPointF at) const;
+    /// True if a mouse pointer is a hand at that point: a press does something there, and it is no secret.
+    bool invites(QPointF at) const;
     /// A point where a finger really touches the clip, as near as possible to the middle of its visible part.
     static QPointF touchable(Clip& clip);
 
@@ -31,7 +33,7 @@ private:
     using Chain = std::vector<ClipPointer>;  ///< from the innermost clip to the outermost
 
     Chain chainAt(QPointF at) const;
-    QString answering(QPointF at) const;
+    const Clip* answering(QPointF at) const;
     void notify(const Chain& chain, Touch touch, QPointF at, const Chain& except = {});
     void hover(const Chain& chain, QPointF at);
 

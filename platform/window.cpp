@@ -46,6 +46,7 @@ void Window::catchUp() {
 
 void Window::tick() {
     if (!background_) catchUp();
+    showPointer();
     if (isExposed() && screen_.needsPainting())
         update(scaled(screen_.paint(), screen_.image().size(), size()));
     sleepOrGoOn();
@@ -99,7 +100,9 @@ void Window::mousePressEvent(QMouseEvent* event) {
 
 void Window::mouseMoveEvent(QMouseEvent* event) {
     catchUp();
-    stage_.moveTo(onCanvas(event->position()));
+    mouse_ = onCanvas(event->position());
+    stage_.moveTo(*mouse_);
+    showPointer();
     if (!timer_.isActive()) timer_.start(0);
 }
 
@@ -108,6 +111,12 @@ void Window::mouseReleaseEvent(QMouseEvent* event) {
     catchUp();
     stage_.release(onCanvas(event->position()));
     timer_.start(0);
+}
+
+/// The mouse pointer is a hand over whatever invites a press. What lies under it can change while it rests.
+void Window::showPointer() {
+    const auto shape = mouse_ && stage_.invites(*mouse_) ? Qt::PointingHandCursor : Qt::ArrowCursor;
+    if (cursor().shape() != shape) setCursor(shape);
 }
 
 /// True if the finger drags something. A thumb that only rests on an item in the strip doesn't drag it.
@@ -147,6 +156,7 @@ void Window::keyPressEvent(QKeyEvent* event) {
 
 bool Window::event(QEvent* event) {
     if (event->type() == QEvent::Leave) {
+        mouse_.reset();
         stage_.leave();
         timer_.start(0);
     }

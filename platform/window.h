@@ -36,6 +36,7 @@ private:
     QSize pixels() const;
     QPointF onCanvas(QPointF at) const;
     bool fingerDrags() const;
+    void showPointer();
 
     Clock& clock_;
     Stage& stage_;
@@ -46,6 +47,7 @@ private:
     QElapsedTimer time_;
     qint64 caughtUp_ = 0;  ///< value of `time_` up to which the game's clock has run
     bool background_ = false;
+    std::optional<QPointF> mouse_;    ///< where the mouse pointer is, on the canvas
     std::optional<int> finger_;       ///< id of the touch that counts; others are ignored
     QPointF firstTouch_, lastTouch_;  ///< where that touch began and where it is now, on the canvas
 };

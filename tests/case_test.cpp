@@ -514,3 +514,22 @@ TEST_F(SmallCase, TheSearchButtonMarksWhatThereIsToDo) {
         EXPECT_EQ(player.see("BGHintpath_mc").children().size(), size_t(marks)) << corner;
     }
 }
+
+/// A mouse pointer doesn't give away where there is something to find, or what only has an answer.
+TEST_F(SmallCase, AMousePointerIsAHandOverWhatCanBePressed) {
+    const auto isHand = [this](const QString& clip) {
+        return host.canvas().invites(Stage::touchable(player.see(clip)));
+    };
+    goOn("main2", {}, {{"mouse", 1}});
+    for (const auto& [clip, hand] : {std::pair{"main1", true}, {"hint_btn", true}, {"mov3", false}})
+        EXPECT_EQ(isHand(clip), hand) << clip;
+    tap("mov3");
+    EXPECT_FALSE(isHand("n3.mc3")) << "the corner needs the lamp";
+    goOn("main1", {});
+    tap("mov1");
+    EXPECT_TRUE(isHand("n1.mc1")) << "the drawer opens";
+    tap("n1.mc1");
+    EXPECT_TRUE(isHand("obj1"));
+    tap("obj1 obj2");
+    EXPECT_FALSE(isHand("n1.mc1")) << "the drawer is empty";
+}

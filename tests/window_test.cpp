@@ -93,6 +93,31 @@ TEST(Window, HearsASecondTapAfterAPause) {
     EXPECT_EQ(presses, 2);
 }
 
+TEST(Window, ShowsAHandOverAButtonUntilItIsGone) {
+    Clock clock;
+    Library library(clock);
+    library.add(SOURCE "/ui");
+    Stage stage(library);
+    Clip& button = stage.root().add(library.create("closebutton"));
+    button.set(button.lookWithin({500, 300, 200, 200}));
+    Window window(clock, stage);
+    window.show();
+    const QPointF at(window.width() * 600.0 / 1280, window.height() * 400.0 / 720);
+    const auto shape = [&] {
+        QMouseEvent move(QEvent::MouseMove, at, at, Qt::NoButton, Qt::NoButton, Qt::NoModifier);
+        QCoreApplication::sendEvent(&window, &move);
+        return window.cursor().shape();
+    };
+    EXPECT_EQ(shape(), Qt::ArrowCursor) << "nobody listens yet";
+    button.on(Touch::press, "test", [] {});
+    EXPECT_EQ(shape(), Qt::PointingHandCursor);
+    button.hide();  // the mouse rests
+    QElapsedTimer rest;
+    for (rest.start(); window.cursor().shape() != Qt::ArrowCursor && rest.elapsed() < 5000;)
+        QCoreApplication::processEvents();
+    EXPECT_EQ(window.cursor().shape(), Qt::ArrowCursor);
+}
+
 /// Fingers on a touch screen. It shows a button, and an item that can be dragged.
 class TouchScreen : public testing::Test {
 protected:
