@@ -32,6 +32,7 @@ inline const char* const gone = "";
 struct Way {
     Name to;
     Condition open = {};
+    Condition marked = {};  ///< when the search button marks the arrow; default: while it is open
 };
 
 /// A room. What it shows depends only on the case's variables.

@@ -94,7 +94,7 @@ bool Rules::isMarked(const Spot& spot) const {
 /// The way to a solved puzzle stays open, but isn't marked.
 bool Rules::isMarked(const Way& way) const {
     const Scene* to = scene(way.to);
-    return isOpen(way) && (!to || !isDone(*to));
+    return isOpen(way) && way.marked.isTrue(state_) && (!to || !isDone(*to));
 }
 
 const LookedAt* Rules::lookedAt(Item item) const {

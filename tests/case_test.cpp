@@ -502,13 +502,15 @@ TEST_F(SmallCase, ShowsTheHelpPictureOnceTheHintWasRead) {
     EXPECT_FALSE(player.sees("slide")) << "it belongs to the first page";
 }
 
-/// The way back and the cupboard are always marked, the corner only while something can be done there. The
-/// locked cupboard has two marks: as a spot, and as a picture that needs items.
+/// The cupboard is always marked, the way back only until the recipe was read, and the corner only while
+/// something can be done there. The locked cupboard has two marks: as a spot, and as a picture that needs
+/// items.
 TEST_F(SmallCase, TheSearchButtonMarksWhatThereIsToDo) {
-    for (const auto& [corner, open, marks] : {std::tuple{0, 1, 3}, {2, 1, 2}, {0, 0, 4}}) {
+    for (const auto& [corner, open, recipe, marks] :
+        {std::tuple{0, 1, 0, 3}, {2, 1, 0, 2}, {0, 0, 0, 4}, {2, 1, 1, 1}}) {
         goOn("main2", {},
             {{"corner", corner}, {"mouse", 1}, {"lit", open}, {"proven", open}, {"told", open},
-                {"cupboard", open}, {"opened", open}});
+                {"cupboard", open}, {"opened", open}, {"recipe", recipe}});
         if (player.sees("but")) tap("but");
         player.tap("s_hint");
         EXPECT_EQ(player.see("BGHintpath_mc").children().size(), size_t(marks)) << corner;

@@ -104,6 +104,7 @@ private:
             (*scene_)[way.to];
             look(way.to);
             asks(way.open);
+            asks(way.marked);
         }
         look(room.hints);
     }

@@ -114,7 +114,7 @@ static const Room loft{
         {"mc9.t2", "a4", nailFitted},
         {"mc10.sheet", gone, !bedSheetInFrame},
     },
-    .ways = {{"main1"}},
+    .ways = {{.to = "main1", .marked = never()}},   // nothing is left to do there
     .pictures = {shelf, answering("mc8f", says("outOfReach", !ladderAtShelf)), answering("ludo", says("ludo")), film},
     .hints = {  // first what lies about, the way up to the shelf and the trunk there; then the wooden box and the note pad
         closeUp(9), closeUp(11), closeUp(12), closeUp(13), lookAt(Rope), closeUp(14),

@@ -110,7 +110,7 @@ static const Room works{
         {"mc17.oc16", gone, faceMaskTaken},
         {"mc17.oc1", gone, ropeTaken},
     },
-    .ways = {{"main1"}},
+    .ways = {{.to = "main1", .marked = never()}},   // nothing is left to do there
     .pictures = {lamps, grill, answering("cat", says("catInside"))},
     .hints = {
         closeUp(9), closeUp(10), closeUp(11), closeUp(12), closeUp(13), {lookAt(MachineBook), !machineBookRead},

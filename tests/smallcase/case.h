@@ -135,7 +135,7 @@ inline Case theCake() {
              .welcome = "purr", .welcomes = cellarDoorOpen},
             {.scene = "main2", .music = "clock", .ambience = "draught", .speech = {.music = 0},
              .spots = {3, {4, cupboardOpen && !cakeTinOpen, !cakeTinOpen}},
-             .ways = {{"main1"}},
+             .ways = {{.to = "main1", .marked = !recipeRead}},
              .pictures = {web, firstCandle, otherCandle, cakeCupboard}},
         },
         .views = {{"a1", {kitchenDrawer}}, {"a2", {cookbook}}, {"a3", {mouseHole, darkCorner}}, {"a4", {cakeTin}},
