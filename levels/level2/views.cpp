@@ -84,18 +84,21 @@ static const StepClip trunk{.clip = "mc14", .counts = trunkSteps, .steps = {
     {"a5", Take{{{"net", Nail, nailTaken}, {"lever", Crank, crankTaken}}}},
 }, .cues = {{"s1", "sound24"}, {"s2", "sound24"}, {"s3", "sound24"}, {"s4", "sound8"}, {"s5", "sound24"}}};
 
+/// Nothing is left to do on a repaired side of the projector. Once the other side is open, a tap says what is missing there.
+static Tap repaired(Answers otherSide) { return {.again = true, .ready = never(), .otherwise = std::move(otherSide)}; }
+
 // The projector has two sides to repair, in any order. After that, one tap switches it on, and the next turns its crank.
 static const StepClip lampSide{.clip = "mc15.t1", .steps = {
     {"a1", Tap{.meterSteps = 0}, {}, fuseBoxOpen},
     {"a2", Drop{.item = Capacitor, .otherwise = says("partMissing")}, {}, capacitorFitted},
-    {"a3"},
+    {"a3", repaired({says("partMissing", crankCoverOpen && !crankFitted), says("loosePin", crankFitted && !nailFitted)})},
 }, .cues = {{"s1", "sound6"}, {"s2", "sound9"}, {"s3", "sound6"}}};
 
 static const StepClip crankSide{.clip = "mc15.t2", .steps = {
     {"a1", Tap{.meterSteps = 0}, {}, crankCoverOpen},
     {"a2", Drop{.item = Crank, .otherwise = says("partMissing")}, {}, crankFitted},
     {"a3", Drop{.item = Nail, .otherwise = says("loosePin")}, {}, nailFitted},
-    {"a4"},
+    {"a4", repaired(says("partMissing", fuseBoxOpen && !capacitorFitted))},
 }, .cues = {{"s1", "sound32"}, {"s2", "sound9"}, {"s3", "sound10"}}};
 
 static const StepClip projector{.clip = "mc15", .counts = projectorRepaired, .steps = {
