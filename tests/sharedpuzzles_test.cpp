@@ -239,10 +239,11 @@ TEST_F(Puzzles, CardsThatDifferTurnBackSoonOrAtTheNextPress) {
 }
 
 TEST_F(Puzzles, FaceUpCardsRefuseAWrongPair) {
-    draw(row("s", 2, 2, 100) + row("n", 2, 2, 200), puzzleOf<Pairs>({.pairs = 2}));
-    tap("s1 n2 s1 n1");
+    draw(row("s", 2, 2, 100) + row("n", 2, 2, 200), puzzleOf<Pairs>({.pairs = 2, .sound = "card"}));
+    tap("s1 n2 s1 n1 s1");
     EXPECT_EQ(frames("s1 n1 s2 n2"), Order({2, 2, 1, 1}));
     EXPECT_EQ(sounds.count("refused"), 1);
+    EXPECT_EQ(sounds.count("card"), 5) << "a matched card does nothing, but is heard";
 }
 
 TEST_F(Puzzles, ACardOfAWrongPairCanBePressedAgainAtAnyMoment) {

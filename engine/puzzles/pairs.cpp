@@ -38,8 +38,8 @@ void Pairs::tap(size_t card, bool again) {
         board().cancel(looking_);
         compare();
     }
-    if (matched_[pairOf(card)]) return;
     play(config_.sound);
+    if (matched_[pairOf(card)]) return;
     if (!std::erase(chosen_, card)) chosen_.push_back(card);
     show(card);
     if (chosen_.size() == 2)
