@@ -6,6 +6,7 @@ Play::Play(LevelHost& host, const Case& table, State& state, Clip& scene)
     : Scope(scene.clock()), host_(host), rules_(table, state), scene_(scene) {}
 
 void Play::start() {
+    rules_.bringBack();
     scene_.setSecret(true);  // a press anywhere only closes a message
     hideAtFirst();
     display.build();

@@ -136,6 +136,36 @@ Name Rules::beginning() const {
     return room(left) || scene(left) ? Name(left) : table_.rooms.front().scene;
 }
 
+std::vector<const StepClip*> Rules::allPictures() const {
+    std::vector<const StepClip*> all;
+    const auto add = [&all](const auto& place) {
+        for (const StepClip& picture : place.pictures) all.push_back(&picture);
+    };
+    std::for_each(table_.rooms.begin(), table_.rooms.end(), add);
+    std::for_each(table_.views.begin(), table_.views.end(), add);
+    for (const Scene& scene : table_.scenes) all.push_back(&scene.picture);
+    return all;
+}
+
+/// An item that comes back after use stays in the record all the time. Older games removed it while it was in
+/// use. A game that was saved just then lacks the item, and couldn't be solved without it.
+void Rules::bringBack() {
+    std::vector<Item> taken, lent, used;
+    for (const StepClip* picture : allPictures())
+        for (size_t step = 0; step < picture->steps.size(); ++step)
+            for (const Demand& demand : demandsOf(picture->steps[step])) {
+                const bool done = StepState(*picture, state_).isDone(step, demand);
+                if (demand.pickup && done) taken.push_back(demand.pickup->item);
+                if (demand.drop && demand.drop->comesBack) lent.push_back(demand.drop->item);
+                if (demand.drop && !demand.drop->comesBack && done) used.push_back(demand.drop->item);
+            }
+    const auto has = [](const std::vector<Item>& items, Item item) {
+        return std::find(items.begin(), items.end(), item) != items.end();
+    };
+    for (const Item item : lent)
+        if (has(taken, item) && !has(used, item) && !isSpent(item) && !state_.holds(item)) state_.take(item);
+}
+
 void Rules::tidy() {
     for (const Follows& row : table_.follows)
         if (row.when.isTrue(state_) && state_[row.mark.variable] < row.mark.value)

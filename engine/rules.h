@@ -58,6 +58,7 @@ public:
 
     // Consequences, and what is due
     Name beginning() const;  ///< where play begins or continues
+    void bringBack();        ///< repairs a record that lacks an item which comes back after use
     void tidy();             ///< removes used-up items, sets dependent variables, marks reached objectives
     Due due(const Place& place) const;
     const Story* story(const Place& place) const;
@@ -68,6 +69,7 @@ private:
     bool wants(const StepClip& picture, Item item) const;  ///< true if an unfinished step needs the item
     bool gives(const StepClip& picture) const;  ///< true if something can be taken from the picture now
     bool isSpent(Item item) const;
+    std::vector<const StepClip*> allPictures() const;
     const Name* onwards(const Place& place) const;
 
     const Case& table_;

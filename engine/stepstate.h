@@ -22,6 +22,7 @@ public:
     StepState(const StepClip& table, State& state) : table_(table), state_(state) {}
 
     bool isDone(size_t step) const;
+    bool isDone(size_t step, const Demand& demand) const;
     size_t firstOpen() const { return next(0); }
     size_t next(size_t from) const;  ///< the first unfinished step from `from` on; if none, the last step
     bool isFinished() const;         ///< nothing is left to do
@@ -36,7 +37,6 @@ public:
     void move(size_t lever);
 
 private:
-    bool isDone(size_t step, const Demand& demand) const;
     int number(size_t step) const;  ///< the value of the picture's variable after this step
     Mark mark(size_t step, const Demand& demand) const;
 

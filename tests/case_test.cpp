@@ -131,6 +131,11 @@ TEST_F(SmallCase, GivesBackAThingThatIsNeededAgain) {
     EXPECT_FALSE(player.sees("item:1")) << "it is in use";
     player.settle();
     EXPECT_TRUE(player.sees("item:1"));
+
+    goOn("main2", {}, {{"drawer", 2}, {"corner", 1}});
+    EXPECT_TRUE(player.sees("item:1")) << "an older game was saved while it was in use";
+    goOn("main2", {}, {{"drawer", 2}, {"corner", 1}, {"lit", 1}});
+    EXPECT_FALSE(player.sees("item:1")) << "it is used up";
 }
 
 /// Input can be locked in the middle of a drag: something starts to move, or the phone asks a question.
