@@ -34,7 +34,11 @@ static Case theInsideOfAGlove() {
             {heardAboutPhonesRoute, Map},
             {steelCabinetOpen, Poster},
         },
-        .follows = {{gloveDusted, Mark(inkPowderSteps, 2)}},
+        .follows = {
+            {gloveDusted, Mark(inkPowderSteps, 2)},
+            {inkPowderUsed, gloveDusted},    // old saved games lack these two
+            {posterTaken, planChestOpen},
+        },
         .onwards = {
             {pocketWatchFilmDue, "zoom2"},
             {gloveWearerTicked && !pocketWatchFilmDue, "main3"},

@@ -28,7 +28,8 @@ static Case homeByMidnight() {
         .follows = {
             {vesselTipped && fanStopped && coinSeen, lockerSignsSeen},
             {prisonerCardTaken, prisonerCardSeen},
-            {peaFound, cupsShown},   // once the pea is found, the cups' close-up needn't open by itself
+            {mothsCellFound, cellCardsShown},   // once a close-up is solved, it needn't open by itself
+            {peaFound, cupsShown},
         },
         .onwards = {
             {heardAboutWrongMan && !nineOClockFilmSeen, "zoom2"},
