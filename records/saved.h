@@ -106,7 +106,7 @@ inline constexpr Saved<int> fpromo1{"fpromo1", 1, 1, 12};
 inline constexpr Saved<int> fpromo2{"fpromo2", 2, 1, 10};
 /// The next game in the first bar of the news, from 1. After the last game, the bar is hidden.
 inline constexpr Saved<int> fpromonews1{"fpromonews1", 1, 1, 24};
-inline constexpr Saved<int> fpromonews2{"fpromonews2", 1, 1, 12};  ///< the next game in the second bar
+inline constexpr Saved<int> fpromonews2{"fpromonews2", 1, 1, 11};  ///< the game in the second bar
 inline constexpr Saved<List> openedGames{"openedGames"};    ///< ids of the new games that the player opened
 inline constexpr Saved<QString> server{"server", "local"};  ///< for developers: where cases are fetched from
 inline constexpr Saved<QString> nameStr{"nameStr", "PLAYER001"};

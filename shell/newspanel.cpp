@@ -6,10 +6,11 @@ struct NewsPanel::Bar {
     const char* clip;
     const Saved<int>& position;
     std::vector<settings::OtherGame> Build::* games;
+    bool keepsLast;  ///< the last game stays in the bar; if not, the bar is hidden after it
 };
 
-const NewsPanel::Bar NewsPanel::bars[2] = {{"gamebar1", saved::fpromonews1, &Build::newsGames1},
-    {"gamebar2", saved::fpromonews2, &Build::newsGames2}};
+const NewsPanel::Bar NewsPanel::bars[2] = {{"gamebar1", saved::fpromonews1, &Build::newsGames1, false},
+    {"gamebar2", saved::fpromonews2, &Build::newsGames2, true}};
 
 NewsPanel::NewsPanel(Shell& shell) : shell_(shell) {
     shell.links.add(Link::news, [this] { NewsFun(); }, [this] { return hasNews(); });
@@ -37,9 +38,13 @@ void NewsPanel::NewsFun() {
 /// Games without a page are skipped.
 int NewsPanel::gameShownBy(const Bar& bar) const {
     const auto& games = shell_.machine.build.*bar.games;
-    for (size_t place = size_t(shell_.configuration[bar.position]); place <= games.size(); ++place)
-        if (*games[place - 1].page) return int(place);
-    return 0;
+    int last = 0;
+    for (int place = 1; place <= int(games.size()); ++place) {
+        if (!*games[size_t(place) - 1].page) continue;
+        if (place >= shell_.configuration[bar.position]) return place;
+        last = place;
+    }
+    return bar.keepsLast ? last : 0;
 }
 
 void NewsPanel::showBar(const Bar& bar) {
@@ -55,7 +60,7 @@ void NewsPanel::gamebarFun(const Bar& bar) {
     shell_.sounds.ClickSound();
     shell_.links.open(QUrl(game.page));
     shell_.analytics.logMoreGameNewsEvent(game.name);
-    shell_.configuration.set(bar.position, shown + 1);
+    shell_.configuration.set(bar.position, std::min(shown + 1, bar.position.highest));
     shell_.configuration.MainStorage();
     NewsFun();
     shell_.news.changed.notify();

@@ -175,17 +175,22 @@ TEST_F(Announcements, ContinueWithTheNextGameUntilNoneIsLeft) {
              &build.whatsappChat})
         way->clear();
     build.newsGames1 = {{"https://store.example/a", "a"}, {}, {"https://store.example/c", "c"}};
-    build.newsGames2 = {{"https://store.example/d", "d"}};
-    Player& player = start({}).player();
-    if (isAnnounced()) player.tap("remind_mc");
-    EXPECT_FALSE(player.sees("exm"));
-    player.tap("newsbtn");
-    for (const auto& [bar, page] : {std::pair{"gamebar1", "a"}, {"gamebar1", "c"}, {"gamebar2", "d"}}) {
-        EXPECT_EQ(player.sees("newupdate"), !player.sees("gamebar1"));
-        player.tap(QString(bar) + ".N1");
+    build.newsGames2 = {{"https://store.example/d", "d"}, {"https://store.example/e", "e"}, {}};
+    const auto tap = [this](const QString& bar, const char* page) {
+        EXPECT_EQ(game->player().sees("newupdate"), !game->player().sees("gamebar1"));
+        game->player().tap(bar + ".N1");
         EXPECT_EQ(game->phone().opened, QUrl(QString("https://store.example/") + page));
-    }
-    EXPECT_FALSE(player.sees("Newspanel") || player.sees("newsbtn")) << "nothing is left";
+    };
+    start({{"LearderValue", 0}});
+    EXPECT_FALSE(game->player().sees("exm"));
+    game->player().tap("newsbtn");
+    for (const char* page : {"a", "c"}) tap("gamebar1", page);
+    for (const char* page : {"d", "e", "e"}) tap("gamebar2", page);  // this bar keeps its last game
+
+    build.newsGames2.clear();
+    start({{"LearderValue", 0}, {"fpromonews1", 2}}).player().tap("newsbtn");
+    tap("gamebar1", "c");
+    EXPECT_FALSE(game->player().sees("Newspanel") || game->player().sees("newsbtn")) << "nothing is left";
 
     tellProduct("2", "NO");
     game->killAndStart();
