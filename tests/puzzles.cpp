@@ -145,7 +145,10 @@ void Puzzles::openRounds() {
 }
 
 void Puzzles::openMaze() {
-    draw(row("q", 4, 2, 100) + row("r", 11, 1, 200) +
+    QByteArray grooves;
+    for (const char* way : {"q1r3", "q2r7", "q3r7", "q3r11"})
+        grooves += QByteArray("<g data-clip='") + way + "' data-frames='6'/>";
+    draw(row("q", 4, 2, 100) + row("r", 11, 1, 200) + grooves +
              "<g data-clip='s'><rect width='9' height='60' fill='#fff'/></g>",
         puzzleOf<HourMaze>(
             {.cells = 4, .ways = {{{1, 3}, 2}, {{2, 7}, 3}, {{3, 7}, 3}, {{3, 11}, 4}}, .sound = "cs"}));

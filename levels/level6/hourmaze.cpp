@@ -14,6 +14,7 @@ HourMaze::HourMaze(PuzzleHost& host, Config config) : Puzzle(host), config_(std:
 
 void HourMaze::deal() {
     board().cancel(restart_);
+    rolling_.reset();
     board()["s"].restore();
     for (size_t i = 0; i < hours; ++i) part("r", i).glow({});
     ball_ = 1;
@@ -22,15 +23,23 @@ void HourMaze::deal() {
 
 void HourMaze::lay() {
     for (int cell = 1; cell <= config_.cells; ++cell) part("q", size_t(cell) - 1).goTo(cell == ball_ ? 1 : 2);
+    for (const auto& [way, to] : config_.ways) groove(way).goTo(1);
 }
 
+Clip& HourMaze::groove(const Way& way) const {
+    return board()[Name("q" + QString::number(way.first) + "r" + QString::number(way.second))];
+}
+
+/// In a trap, this is a wrong hour: it takes the ball back to the start, the only way out.
 Clip* HourMaze::next() {
     const auto hour = firstMove<int, int>(
         ball_, [this](int cell) { return cell == config_.cells; },
         [this](int from) {
             std::map<int, int> rolls;
-            for (const auto& [way, to] : config_.ways)
-                if (way.first == from) rolls[way.second] = to;
+            for (int hour = 1; hour <= hours; ++hour) {
+                const auto way = config_.ways.find({from, hour});
+                rolls[hour] = way == config_.ways.end() ? 1 : way->second;
+            }
             return rolls;
         });
     return hour ? &part("r", size_t(*hour) - 1) : nullptr;
@@ -53,9 +62,16 @@ void HourMaze::roll(int hour) {
         restart_ = board().after(lookTime, whileAlive([this] { deal(); }));
         return;
     }
+    Clip& rollingBall = groove(way->first);
+    part("q", size_t(ball_) - 1).goTo(2);
     ball_ = way->second;
-    lay();
-    checkSolved();
+    rolling_ = lockInput();
+    rollingBall.onFrame(rollingBall.frames(), whileAlive([this] {
+        lay();
+        checkSolved();
+        rolling_.reset();
+    }));
+    rollingBall.playFrom(2);
 }
 
 }  // namespace level6

@@ -9,12 +9,14 @@ namespace level6 {
 /// clock. If no way leads in that direction, the ball goes back to the start.
 ///
 /// In the picture: cells `q1`, `q2`, … (frame 1: with the ball), the pointer `s`, and the buttons `r1` to
-/// `r11`.
+/// `r11`. For each way there is a clip such as `q1r3`, for the way from cell 1 at 3 o'clock. From its frame 2
+/// on, the ball rolls along the groove.
 class HourMaze : public Puzzle {
 public:
+    using Way = std::pair<int, int>;  ///< a cell, and the hour at which the ball leaves it
     struct Config {
-        int cells;                                ///< the ball starts in the first and must reach the last
-        std::map<std::pair<int, int>, int> ways;  ///< from a cell and an hour to the next cell
+        int cells;                ///< the ball starts in the first and must reach the last
+        std::map<Way, int> ways;  ///< the next cell for each way
         Name sound;
     };
     HourMaze(PuzzleHost& host, Config config);
@@ -27,10 +29,12 @@ private:
     void turn(int hour);
     void roll(int hour);
     void lay();
+    Clip& groove(const Way& way) const;
 
     const Config config_;
     int ball_ = 1;
-    int restart_ = 0;  ///< the timer that deals again after a wrong hour
+    int restart_ = 0;    ///< the timer that deals again after a wrong hour
+    InputLock rolling_;  ///< held while the ball rolls
 };
 
 }  // namespace level6
