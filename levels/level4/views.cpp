@@ -169,6 +169,9 @@ static const StepClip machineBook{.clip = "mc", .counts = machineBookSteps, .ste
     {"a4", Wait{}, {}, machineBookRead},
 }, .startsOver = true};
 
+/// Its bookmark answers a player who drags the book onto the machine.
+static const StepClip bookmark = answering("mc.bookmark", says("bookForMe"));
+
 static const StepClip shoe{.clip = "mc", .counts = insoleLifted, .steps = {
     {"a1", tap("fix")},
     {"a2", Wait{}, {}, shoeFlowersSeen},
@@ -194,7 +197,7 @@ std::vector<View> views() {
         {"a15", {leverBox, leverBoxSeen}, both(alongTheChain(!leverHandleFitted), since(leverPulled, {closeUp(16)}))},
         {"a16", {grillLock, lockLamp}, alongTheChain(grillLockLidOpen)},
         {"a17", {sand}},
-        {"iner1", {vanityBox}}, {"iner2", {machineBook}, alongTheChain(lastPageOpen)},
+        {"iner1", {vanityBox}}, {"iner2", {bookmark, machineBook}, alongTheChain(lastPageOpen)},
         {"iner3", {shoe}, since(insoleLifted, {closeUp(5), closeUp(6), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
     };
 }
