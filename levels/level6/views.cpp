@@ -73,6 +73,7 @@ static const StepClip planChest{.clip = "mc12", .counts = planChestOpen, .steps 
     {"a2", take("paper", Poster), {}, posterTaken},
 }};
 static const StepClip leftLatch = opens("mc12.t1", leftLatchOpen, "sound10"), rightLatch = opens("mc12.t2", rightLatchOpen, "sound10");
+static const StepClip latchedFront = answering("mc12.front", says("latched", !leftLatchOpen || !rightLatchOpen));
 
 /// Each lever lights one half of the sign.
 static const StepClip leftLever{.clip = "mc13.t1", .steps = {{"a1", Lever{"mds2"}, {}, leftLeverRaised}}};
@@ -365,7 +366,7 @@ std::vector<View> views() {
         }},
         {"a4", {desk}}, {"a5", {printer}},
         {"a6", {ofPell, ofMina, ofIda, ofLudo, witnesses}}, {"a7", {letterTray}}, {"a8", {inkLocker}},
-        {"a9", {toolTin}}, {"a10", {tableCupboard}}, {"a11", {rayGun}}, {"a12", {planChest, leftLatch, rightLatch}},
+        {"a9", {toolTin}}, {"a10", {tableCupboard}}, {"a11", {rayGun}}, {"a12", {planChest, leftLatch, rightLatch, latchedFront}},
         {"a13", {leftLever, rightLever}}, {"a14", {steelCabinet}}, {"a15", {goldenDoor}},
         {.label = "a16", .pictures = {monitor}, .framed = false},
         {"a17", {lampStand}},
