@@ -71,7 +71,10 @@ void PuzzleRunner::armButtons() {
     beckon(buttons()[rules]);
 }
 
+/// A solved puzzle isn't sold any more: it only has to finish its last movement. A puzzle that is right but
+/// still needs a press, such as on its handle, can be skipped.
 void PuzzleRunner::askForSkip() {
+    if (!done_ || (isRight() && !puzzle_->next())) return;
     const Granted granted = whileAlive([this](bool yes) {
         if (yes) finish(By::skip);
     });

@@ -146,3 +146,12 @@ TEST_F(PuzzlesOfTheFirstCase, CountOnceWhenSkippedDuringTheLastMove) {
     player.settle();
     EXPECT_EQ(remembered("ipuzzle4"), 2);
 }
+
+TEST_F(PuzzlesOfTheFirstCase, AreNotSkippedForCoinsOnceSolved) {
+    tap("mov8 n1 n1 n1 n1 n1 n1 n1 n1 n2 n2 n2 n2 n2 n2 n2");
+    player.tap("n2");
+    player.tap("skipbutton");
+    player.settle();
+    EXPECT_EQ(remembered("puzzle8"), 3);
+    EXPECT_EQ(host.skips, 0);
+}

@@ -30,7 +30,7 @@ public:
     int totalHintCount() const override { return 100; }
     void deductHintPuzzleCoins(Granted granted, int) override { granted(true); }
     void deductnewHintPuzzleCoins(Granted granted) override { granted(true); }
-    void deductSkipPuzzleCoins(Granted granted, int) override { granted(true); }
+    void deductSkipPuzzleCoins(Granted granted, int) override { ++skips, granted(true); }
     void showPrices(Clip&, int) override {}
     void achievementrewards1() override { rewarded = true; }
 
@@ -44,6 +44,7 @@ public:
     Clock clock;
     bool audible = false;  ///< switches all sounds on
     int changes = 0;
+    int skips = 0;  ///< puzzles that the player paid to skip
     bool completed = false;
     bool rewarded = false;  ///< the case has given the reward for its achievement
     int points = 0;         ///< on the progress meter, at the end of the case
