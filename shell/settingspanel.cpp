@@ -150,8 +150,8 @@ void SettingsPanel::showTabs() {
     shell_.news.showBadge(panel()["settingPanels12.tabsRow.S3.exm"]);
 }
 
-/// Lets developers try cases that players don't have yet. The next start fetches from the players' folder
-/// again.
+/// Lets developers try cases that players don't have yet. The first press chooses the players' folder, which
+/// is the default, and the second one the test folder. The next start fetches from the players' folder again.
 void SettingsPanel::serverSELECT() {
     Clip& face = page(player)["server_Select"];
     const bool toMain = face.frame() == 1;
