@@ -33,12 +33,13 @@ void ExitPanel::ask() {
         message.goTo(leaveCaseAlmostSolved);
         message["mc.progress_text"].setText(QString::number(left));
     }
-    shell_.ask(panel, "exit_btn1", "enter_inside1", [this] { quitFun(); }, [this] { stay(); });
+    const bool endsGame = !running_;  // even if a case arrives from the server while the panel is open
+    const auto leave = [this, endsGame] { endsGame ? shell_.device.exit() : quitFun(); };
+    shell_.ask(panel, "exit_btn1", "enter_inside1", leave, [this] { stay(); });
     hold_ = pause_.hold();
 }
 
 void ExitPanel::quitFun() {
-    if (!running_) return shell_.device.exit();
     hold_.reset();
     pause_.end();
     popups_.panelfalse();

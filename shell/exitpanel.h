@@ -14,7 +14,7 @@ private:
     void buttonPressed();
     void ask();
     void stay();
-    void quitFun();  ///< leaves the case; outside a case, ends the game
+    void quitFun();  ///< leaves the case
 
     Shell& shell_;
     RunningLevel& running_;

@@ -315,6 +315,16 @@ TEST_F(FetchedLevel, DoesNotOpenOnceThePlayerHasGoneHome) {
     EXPECT_FALSE(game.level());
 }
 
+TEST_F(FetchedLevel, DoesNotKeepAPlayerWhoLeavesTheGame) {
+    server.late = 300;
+    game.openLevel(24);
+    game.phone().backPressed();
+    waitForServer();
+    ASSERT_TRUE(game.level()) << "it arrived while the back key asked";
+    game.tap("exit_btn1");
+    EXPECT_TRUE(game.phone().exited);
+}
+
 TEST_F(FetchedLevel, KeepsItsRecordThroughPauseAndKill) {
     play();
     game.level()->record()["drawer"] = 1;
