@@ -1,5 +1,6 @@
 #include "platform/window.h"
 
+#include <QAbstractEventDispatcher>
 #include <QDesktopServices>
 #include <QGuiApplication>
 #include <QMouseEvent>
@@ -32,6 +33,10 @@ Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), scree
     connect(&rest_, &QTimer::timeout, this, &Window::paintAnew);
     connect(qApp, &QGuiApplication::applicationStateChanged, this, &Window::stateChanged);
     connect(this, &QWindow::windowStateChanged, this, &Window::stateChanged);
+    // While the window sleeps, a server's answer may change the picture or start a timer.
+    connect(QAbstractEventDispatcher::instance(), &QAbstractEventDispatcher::aboutToBlock, this, [this] {
+        if (!timer_.isActive()) sleepOrGoOn();
+    });
     time_.start();
     timer_.start(0);
 }

@@ -50,6 +50,27 @@ TEST(Window, ATimerStartedByAPressRunsItsFullTime) {
     while (clock.awaited()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
 }
 
+/// A server's answer comes without a touch, and may find the window asleep.
+TEST(Window, WakesUpWhenSomethingChanges) {
+    Clock clock;
+    Library library(clock);
+    Stage stage(library);
+    Window window(clock, stage);
+    Scope game(clock);
+    window.show();
+    QEventLoop loop;
+    bool rang = false;
+    QTimer::singleShot(200, [&] {
+        game.after(10, [&] {
+            rang = true;
+            loop.quit();
+        });
+    });
+    QTimer::singleShot(5000, &loop, &QEventLoop::quit);
+    loop.exec();
+    EXPECT_TRUE(rang);
+}
+
 TEST(Window, ResumesWhereItWasAfterALongGap) {
     Clock clock;
     Library library(clock);
