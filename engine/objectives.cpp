@@ -49,10 +49,7 @@ void Objectives::tick(size_t objective) {
     play_.after(reading, [this, objective, lock] {
         play_.state().set(play_.table().objectives[objective].state, 2);
         play_.display.showProgress();
-        const auto other = play_.rules().nextObjective();
-        if (!other) return putCardAway();
-        showCard(*other, false);
-        play_.after(reading, [this] { putCardAway(); });
+        showNext();
     });
 }
 
@@ -69,6 +66,15 @@ void Objectives::showCard(size_t objective, bool ticked) {
     if (!card.shown()) card.set({.x = away});
     card.show();
     card.tween({.x = shown}, sliding);
+}
+
+/// Words that came up over the card in the meantime are read first.
+void Objectives::showNext() {
+    const auto next = play_.rules().nextObjective();
+    if (!next) return putCardAway();
+    if (play_.display.speaks()) return void(play_.after(looking, [this] { showNext(); }));
+    showCard(*next, false);
+    play_.after(reading, [this] { putCardAway(); });
 }
 
 /// Nothing waits for the card: a film or another room can begin while it still slides.

@@ -22,6 +22,7 @@ private:
     bool remark(size_t objective);  ///< true: the detective makes a remark first, and the tick waits
     void wait();
     void showCard(size_t objective, bool ticked);
+    void showNext();
     void putCardAway();
     void showList();
     void closeList();

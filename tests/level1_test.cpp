@@ -31,6 +31,19 @@ TEST_F(FirstCase, ALongRemarkStaysUntilItCanBeRead) {
     }
 }
 
+/// A card ticks the first objective, and then shows the next one. It must not cut off what the player asked
+/// for in the meantime.
+TEST_F(FirstCase, TheNextObjectiveWaitsUntilARemarkWasRead) {
+    open({{"saved", "saved"}, {"labelname", "main1"}, {"task1", 1}, {"toturial1", 1}, {"toturial2", 1},
+        {"panel1", 1}, {"panel2", 1}, {"puzzle17", 4}, {"puzzle16", 1}, {"ipuzzle2", 5}});
+    player.tap("cat");
+    player.wait(3500);
+    EXPECT_TRUE(player.sees("Mtxt"));
+    const auto next = [this] { return !player.sees("Mtxt") && !player.sees("taskcompl.taskpan.a1"); };
+    player.waitUntil(next, "the next objective");
+    EXPECT_TRUE(player.sees("taskcompl"));
+}
+
 /// Tested in a film, and then in a conversation.
 TEST_F(FirstCase, MouthsMoveUntilTheLineEndsOrATapTurnsThePage) {
     host.audible = true;
