@@ -20,6 +20,12 @@ void SlidingPieces::deal() {
     lay();
 }
 
+void SlidingPieces::showSolved() {
+    stands_ = config_.start;
+    std::ranges::copy(config_.goal, stands_.begin());
+    lay();
+}
+
 // ---------------------------------------------------------------- the positions
 
 bool SlidingPieces::isRight(size_t place) const {

@@ -27,6 +27,7 @@ public:
 
     void deal() override;
     bool solved() const override;
+    void showSolved() override;
     Clip* next() override;  ///< always null if there are gaps
 
 private:

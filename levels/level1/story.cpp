@@ -53,7 +53,7 @@ static const Scene engineOnTheWall{
                 .meterSteps = 0,
                 .bar = Solve::Bar{.skip = 1, .explains = "pistons"},
             },
-            .arrival = says("engine"),
+            .arrival = says("engine", !pistonsInOrder),
             .help = Help{"pistonsSolved", 20067},
         }},
     },

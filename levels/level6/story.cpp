@@ -15,7 +15,7 @@ static const Scene phoneLock{
         .steps = {{
             .label = "",
             .deed = Solve{.puzzle = puzzleOf<DrawnWay>({.dots = 9, .way = {1, 2, 3, 6, 9, 5, 8}})},
-            .arrival = says("phone"),
+            .arrival = says("phone", !phoneLockSolved),
             .help = Help{"phoneSolved", 808, phoneHelpBought},
         }},
     },
