@@ -194,7 +194,8 @@ bool OpenStep::seeArrive(const Collect::Entry& entry, const Demand& demand) {
     play_.sounds.playLevel(entry.drop.sound);
     steps_.count(number_, demand);
     lies->onFrame("a2", [self = shared_from_this(), lock = play_.lockInput()]() mutable {
-        if (std::exchange(lock, {})) self->done_(self->step().label);
+        lock.reset();  // the handler stays, but the step must end now, or it would go on answering taps
+        if (const auto step = std::exchange(self, {})) step->done_(step->step().label);
     });
     lies->playFrom("a1");
     return true;
