@@ -166,7 +166,7 @@ void Hinter::moveHand(QPointF from, QPointF to, int times) {
             if (times > 1)
                 moveHand(from, to, times - 1);
             else
-                clear();
+                clearPointers();
         });
     });
 }

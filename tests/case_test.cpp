@@ -470,6 +470,17 @@ TEST_F(SmallCase, AHintShowsWhatCanBeDoneNow) {
     EXPECT_TRUE(player.sees("Hand_mc"));
 }
 
+/// The hand of a hint disappears by itself. What the player was told in the meantime stays.
+TEST_F(SmallCase, WordsStayWhenAHintEnds) {
+    goOn("main1", {cake::Key.id});
+    player.tap("hint_btn");
+    ASSERT_TRUE(player.sees("Hand_mc"));
+    player.tap("mc2a");
+    player.wait(3500);
+    EXPECT_FALSE(player.sees("Hand_mc"));
+    EXPECT_TRUE(player.sees("Mtxt"));
+}
+
 TEST_F(SmallCase, AHintFollowsItsItemWhenTheStripScrolls) {
     goOn("main2", {1, 1, 3, 1, 1, 1, 1}, {{"corner", 2}, {"mouse", 1}, {"lit", 1}});
     const auto middle = [this](const char* clip) { return player.see(clip).boxOnCanvas().center(); };
