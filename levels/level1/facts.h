@@ -11,7 +11,7 @@ namespace level1 {
 inline constexpr Variable crashSteps{"puzzle17"};
 inline const Condition crashFilmSeen = crashSteps >= 4;
 inline constexpr Variable arrivalAndSafeSteps{"puzzle16"};   ///< 1: the arrival film is over; 2 and 3: steps of the safe behind the engine
-inline const Condition arrivalFilmSeen = arrivalAndSafeSteps >= 1;
+inline const Condition arrivalFilmSeen = arrivalAndSafeSteps >= 1, spareSpannerTaken = arrivalAndSafeSteps >= 3;
 
 // On the road
 inline constexpr Variable barrierTapeSteps{"puzzle1"};   ///< becomes 2 when the film of the arrival is over

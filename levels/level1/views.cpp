@@ -196,7 +196,7 @@ static const StepClip wallSafe{
     .steps = {
         {"a1", play()},
         {"a2", play("sound26")},
-        {"a3", take("book", Spanner, 0), says("spareSpanner", purifierOpen)},
+        {"a3", take("book", Spanner, 0), says("spareSpanner", purifierOpen && !spareSpannerTaken)},
     },
 };
 
