@@ -23,7 +23,7 @@ inline constexpr Variable doctorsBagOpen{"puzzle4"}, xrayGlassTaken{"puzzle4a"},
 inline constexpr Variable signSteps{"puzzle7"};
 inline const Condition signClean = signSteps >= 1, signLit = signSteps >= 2;
 inline constexpr Variable workshopDoorSteps{"puzzle8"};
-inline const Condition xrayGlassOnDoor = workshopDoorSteps >= 2, workshopDoorOpen = workshopDoorSteps >= 3;
+inline const Condition doorHatchOpen = workshopDoorSteps >= 1, xrayGlassOnDoor = workshopDoorSteps >= 2, workshopDoorOpen = workshopDoorSteps >= 3;
 inline constexpr Variable dialsExplained{"ipuzzle6"};   ///< the guide has explained the two dials of the workshop door
 
 // In the workshop

@@ -19,6 +19,8 @@ static const Room road{
         {"mc6", "a2", rollerBrushTaken},
         {"mc7", "a2", signClean},
         {"mc7", "a3", signLit},
+        {"mc8", "a3", doorHatchOpen},
+        {"mc8", "a4", xrayGlassOnDoor},
         {"mc8", "a2", workshopDoorOpen},
     },
     .ways = {{"main2", workshopDoorOpen}},
