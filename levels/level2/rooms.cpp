@@ -61,10 +61,10 @@ static const Room hall{
     .ways = {{"main2", wayAcrossOpen}},
     .pictures = {
         ironCurtain,
+        ropeRange,   // its bracket stands in front of the curtain
         answering("box1", says("inTheWay", !curtainSwitchOn)),
         answering("box2", says("heavyCurtain", !curtainSwitchOn)),
         answering("guntext", says("emptyBracket", !ropeGunInBracket)),
-        ropeRange,
         hangingHook,
         flyingRope,
     },
