@@ -276,8 +276,8 @@ bool OpenStep::rejectItem(QPointF at) {
     if (!clip().boxOnCanvas().contains(at)) return false;
     if (const auto* solve = std::get_if<Solve>(&step().deed); solve && rejectPuzzle(*solve)) return true;
     if (const auto* tap = std::get_if<Tap>(&step().deed);
-        tap && tap->again && !tap->ready.isTrue(play_.state()))
-        return showAnswer(tap->otherwise);
+        tap && tap->again && !tap->ready.isTrue(play_.state()))  // its box may reach over things beside it
+        return Stage(clip()).under(at) && showAnswer(tap->otherwise);
     if (open.empty() || table_.optional || picture_.around().isEmpty()) return false;
     if (!isReady()) return showAnswer(otherwise(step().deed));
     if (open.front().drop || open.front().by == Demand::itself) return false;
