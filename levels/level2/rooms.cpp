@@ -50,6 +50,7 @@ static const Room hall{
         {"fire2", gone, secondFireOut},
         {"light2", gone, secondFireOut},
         {"cat", "a2", secondFireOut},
+        {"cat", gone, heardAboutLudo},   // by then it sleeps in the loft
         {"mc3", "a2", axeCabinetOpen},
         {"mc3.axe", gone, axeTaken},
         {"box1", gone, ironCurtainUp},
