@@ -33,7 +33,7 @@ inline constexpr Variable hockeyBatTaken{"puzzle9"}, towerOfCansSteps{"puzzle10"
 inline const Condition towerOfCansDown = towerOfCansSteps >= 1, woodenBoxTaken = towerOfCansSteps >= 2;
 inline constexpr Variable notePadTaken{"puzzle11a"}, ropeTaken{"puzzle11b"}, crowBarTaken{"puzzle12"}, steelRodTaken{"puzzle13a"};
 inline constexpr Variable ladderAtShelf{"puzzle30"}, trunkSteps{"puzzle14"};
-inline const Condition bedSheetTaken = trunkSteps >= 1, trunkNailsPulled = trunkSteps >= 2;
+inline const Condition bedSheetTaken = trunkSteps >= 1, trunkNailsPulled = trunkSteps >= 2, trunkOpen = trunkSteps >= 3;
 inline constexpr Variable nailTaken{"puzzle14a"}, crankTaken{"puzzle14b"};
 inline constexpr Variable hatsMatched{"puzzle51"};   ///< hats and their owners are matched; 2: the trunk has opened
 

@@ -105,6 +105,8 @@ static const Room loft{
         {"mc8f", gone, ladderAtShelf},
         {"mc8", "a2", bedSheetTaken},
         {"mc8", "a3", trunkNailsPulled},
+        {"mc8.shut", gone, trunkOpen},
+        {"mc8.open", gone, !trunkOpen},
         {"mc9", "a2", capacitorFitted && nailFitted},
         {"mc9", "a3", projectorSwitchedOn},
         {"mc9", "a4", projectorRunning},
