@@ -55,7 +55,8 @@ static const StepClip propsCupboard{.clip = "mc7.mc7a", .counts = propsCupboardS
 }, .cues = {{"s1", "sound7"}, {"s2", "sound7"}, {"s3", "sound7"}, {"s4", "sound7"}, {"s5", "sound14"}}};
 
 static const StepClip edgeOfTheStage{.clip = "mc8.mc8a", .counts = wayAcrossOpen, .steps = {
-    {"a1", Wait{.until = heardAboutMissingFloor && ropeHangsAcross, .otherwise = says("noFloor", !ropeHangsAcross)}},
+    {"a1", Wait{.until = ropeHangsAcross, .otherwise = says("noFloor")}, {}, ropeHangsAcross},
+    {"rope", Wait{heardAboutMissingFloor}},
     {"a2", Leave{}},
 }, .cues = {{"s1", "sound19"}}};
 
