@@ -41,6 +41,7 @@ static const Room hall{
         {"mc1", "a2", crewsLockerOpen},
         {"mc1.glove", gone, safetyGlovesTaken},
         {"mc2", "a2", seatFoldedUp},
+        {"mc2.cushion", gone, cushionLifted},
         {"fire", gone, stuckExtinguisherTaken},
         {"mc4", "a2", firstFireOut},
         {"mc4", "a3", curtainSwitchOn},
