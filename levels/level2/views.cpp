@@ -109,10 +109,12 @@ static const StepClip projector{.clip = "mc15", .counts = projectorRepaired, .st
     {"a4", Leave{}},
 }, .cues = {{"s1", "sound11"}, {"s2", "sound12"}}};
 
-static const StepClip deadSwitch = answering(
-    "mc15.switch",
-    {says("loosePin", capacitorFitted && crankFitted), says("partMissing")},
-    !capacitorFitted || !nailFitted);
+/// Until the projector is repaired, a tap on its switch says what is wrong behind the covers that are open.
+static const StepClip deadSwitch = answering("mc15.switch", {
+    says("partMissing", (fuseBoxOpen && !capacitorFitted) || (crankCoverOpen && !crankFitted)),
+    says("loosePin", crankFitted && !nailFitted),
+    says("deadSwitch"),
+}, !capacitorFitted || !nailFitted);
 
 static const StepClip emptyFrame{.clip = "mc16", .counts = emptyFrameSteps, .steps = {
     {"a1", Drop{.item = BedSheet, .otherwise = says("emptyFrame")}},
