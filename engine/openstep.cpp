@@ -275,12 +275,13 @@ bool OpenStep::rejectItem(QPointF at) {
     if (const Demand* demand = wanting(open, nullptr, at)) return showAnswer(demand->drop->otherwise), true;
     if (!clip().boxOnCanvas().contains(at)) return false;
     if (const auto* solve = std::get_if<Solve>(&step().deed); solve && rejectPuzzle(*solve)) return true;
+    const bool touched = Stage(clip()).under(at), inRoom = picture_.around().isEmpty();
     if (const auto* tap = std::get_if<Tap>(&step().deed);
         tap && tap->again && !tap->ready.isTrue(play_.state()))  // its box may reach over things beside it
-        return Stage(clip()).under(at) && showAnswer(tap->otherwise);
-    if (open.empty() || table_.optional || picture_.around().isEmpty()) return false;
-    if (!isReady()) return showAnswer(otherwise(step().deed));
-    if (open.front().drop || open.front().by == Demand::itself) return false;
+        return touched && showAnswer(tap->otherwise);
+    if (open.empty() || table_.optional) return false;
+    if (!isReady()) return (touched || !inRoom) && showAnswer(otherwise(step().deed));
+    if (inRoom || open.front().drop || open.front().by == Demand::itself) return false;
     return play_.display.say(open.front().pickup ? "readyToTake" : "bareHand"), true;
 }
 
