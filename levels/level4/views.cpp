@@ -53,7 +53,7 @@ static const StepClip crateOfNails{.clip = "mc7.mc7a", .counts = hammerTaken, .s
 /// The lock is a ball inside three rings. The ball rolls out when the grooves of all rings point down.
 static const StepClip nailedDoor{.clip = "mc8.mc8a", .counts = nailedDoorSteps, .steps = {
     {"a1", Drop{.item = Hammer, .otherwise = says("nails"), .on = "objtext"}},
-    {"a2", Drop{.item = DoorHandle, .otherwise = says("noDoorHandle"), .on = "objtext"}},
+    {"a2", Drop{.item = DoorHandle, .otherwise = {says("noDoorHandle", !doorHandleTaken), says("bareDoor")}, .on = "objtext"}},
     {"a3", tap("fix")},
     {.label = "a4",
      .deed = Solve{
