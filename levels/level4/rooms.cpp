@@ -44,6 +44,7 @@ static const Room perfumery{
         {"mc8", "a2", planksRemoved},
         {"mc8", "a3", doorHandleFitted},
         {"mc8", "a4", nailedDoorOpen},
+        {"mc8.lamps", "a2", worksLampsLit},   // seen through the door
     },
     .ways = {{"main2", nailedDoorOpen}},
     .pictures = {
