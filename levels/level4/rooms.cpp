@@ -54,6 +54,7 @@ static const Room perfumery{
         answering("cat", says("cat")),
         answering("spanner", says("spanner", minaAndOttoGone)),
         answering("dummy", says("dummy"), minaAbducted),
+        answering("gloves", says("gloves"), vanityBoxTaken),
     },
     .hints = {
         closeUp(5), closeUp(7), closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4), closeUp(6), closeUp(8),
