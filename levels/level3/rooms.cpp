@@ -59,6 +59,9 @@ static const StepClip sleepingIda{.clip = "mc16", .steps = {
     {"", Tap{.again = true, .ready = never(), .otherwise = letHerSleep}, says("asleep", !brassSpiderSeen)},
 }, .existsWhen = heardAboutSleepingIda, .optional = true};
 
+/// Nothing is left to do on the ground floor.
+static const Condition groundFloorDone = memoryCardTaken && ringBoxTaken && lightOn && brassSpiderSeen;
+
 static const Room office{
     .scene = "main2",
     .music = "MsoundBg3a",
@@ -83,7 +86,7 @@ static const Room office{
         {"torn", "a2", tornPhotoWhole},
         {"torn", "a3", tornPhotoTaken},
     },
-    .ways = {{"main1"}, {"zoom1"}},
+    .ways = {{.to = "main1", .marked = !groundFloorDone}, {.to = "zoom1", .marked = !tornPhotoTaken}},
     .pictures = {
         greatClock,
         sleepingIda,
