@@ -68,7 +68,7 @@ static const StepClip doorCamera{.clip = "mc7", .counts = doorCameraSteps, .step
 
 static const StepClip cardReader{.clip = "mc8", .steps = {
     {"a1", Drop{.item = PaintedCard, .otherwise = says("cardSlot"), .comesBack = true}, {}, paintedCardRefused},
-    {"a2", Drop{.item = CleanCard, .otherwise = says("otherSlot")}, {}, officeDoorOpen},
+    {"a2", Drop{.item = CleanCard, .otherwise = says("readableCard")}, {}, officeDoorOpen},
     {"a3"},
 }, .cues = {{"s1", "", "unreadable"}, {"s2", "sound8"}, {"s3", "sound8"}, {"s4", "sound9"}}};
 
