@@ -100,6 +100,9 @@ static const StepClip printer{.clip = "mc12", .counts = printerSteps, .steps = {
 
 static const StepClip knitting{.counts = keyTaken, .steps = {{"", take("key", Key)}}};
 
+/// The foot of the bedroom door, behind the knitting.
+static const StepClip doorBehind = following("door", bedroomOpen);
+
 static const StepClip cabinet{.clip = "mc14", .counts = cabinetSteps, .steps = {
     {"a1", Drop{.item = Key, .otherwise = rattles("locks")}},
     {"a2", take("box", GreetingBox, 2)},
@@ -176,7 +179,7 @@ std::vector<View> views() {
         {"a9", {directory}, {{closeUp(13), signsKnown}, {closeUp(14), signsKnown}, {lookAt(GreetingBox), signsKnown && !greetingBoxOpen}}},
         {"a10", {pendulum}}, {"a11", {porcelain}},
         {"a12", {printer}, {{wayTo("main1"), !memoryCardTaken}}},
-        {"a13", {knitting}}, {"a14", {cabinet}}, {"a15", {fileDrawer}},
+        {"a13", {knitting, doorBehind}}, {"a14", {cabinet}}, {"a15", {fileDrawer}},
         {
             "a16",
             {
