@@ -18,8 +18,8 @@ inline constexpr Variable cupboardOpen{"puzzle3a"}, teaCosyLifted{"puzzle3b"}, s
 inline constexpr Variable connectingWireTaken{"puzzle3e"};
 inline constexpr Variable nailPolishRemoverTaken{"puzzle4"}, ringBoxTaken{"puzzle5"}, spongeClothTaken{"puzzle6"};
 inline constexpr Variable doorCameraSteps{"puzzle7"};
-inline const Condition doorCameraWired = doorCameraSteps >= 1, cameraPuzzleSolved = doorCameraSteps >= 3,
-    memoryCardTaken = doorCameraSteps >= 4;
+inline const Condition doorCameraWired = doorCameraSteps >= 1, doorCameraOn = doorCameraSteps >= 2,
+    cameraPuzzleSolved = doorCameraSteps >= 3, memoryCardTaken = doorCameraSteps >= 4;
 inline constexpr Variable paintedCardRefused{"puzzle8a"}, officeDoorOpen{"puzzle8b"};
 inline constexpr Variable lightOn{"puzzle18"}, brassSpiderSeen{"puzzle17"};
 

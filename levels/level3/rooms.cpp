@@ -29,6 +29,7 @@ static const Room groundFloor{
         {"box", gone, ringBoxTaken},
         {"cot", gone, spongeClothTaken},
         {"mc7", "a2", doorCameraWired},
+        {"mc7.tiles", gone, !doorCameraOn},
         {"mc7", "a3", cameraPuzzleSolved},
         {"mc7.card1", gone, memoryCardTaken},
         {"mc8", "a2", officeDoorOpen},
