@@ -264,7 +264,11 @@ void Player::obeyHint() {
     if (thing) {  // the hint is a hand that moves from the thing to its place
         const QPointF to = middle(see("InvenHintpath_mc.MHintani_mc1"));
         settle();
-        return drag(*thing, to);
+        const Clip* item = stage_.under(*thing);
+        drag(*thing, to);
+        if (item && item->boxOnCanvas().contains(to))
+            throw Refusal("the hint's hand leads to where the item can't be dropped");
+        return;
     }
     for (const char* pointer :
         {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"})
