@@ -293,7 +293,8 @@ static const StepClip cluePaper{.clip = "mc", .counts = torchShoneOnCluePaper, .
 
 std::vector<View> views() {
     return {
-        {"a1", {doorsBox}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker, goggles}}, {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel}},
+        {"a1", {doorsBox, following("alarm", Mark(drainSteps, 2))}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker, goggles}},
+        {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel}},
         {"a6", {valve}}, {"a7", {drain}}, {"a8", {overflow, prisonerCard, following("mc8.flood", Mark(drainSteps, 2))}},
         {"a9", {fourCards}}, {"a10", {oldCoat}}, {"a11", {visitorsBook}}, {"a12", {grillLock}}, {"a13", {drum}}, {"a14", {cellDoor}},
         {"a25", {cups}}, {"a15", {blueCabinet}},
