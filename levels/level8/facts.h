@@ -61,15 +61,15 @@ inline constexpr Variable lockerSignsSeen{"ipuzzle2a"}, lockerSteps{"puzzle22"};
 inline const Condition lockerDialUncovered = lockerSteps >= 1, lockerOpen = lockerSteps >= 2;
 inline constexpr Variable metalPieceTaken{"puzzle22a"}, gumPacketTaken{"puzzle22b"};
 inline constexpr Variable aluminiumBoxSteps{"ipuzzle2"};
-inline const Condition rowersInOrder = aluminiumBoxSteps >= 3;
+inline const Condition rowersInOrder = aluminiumBoxSteps >= 3, lampPieceTaken = aluminiumBoxSteps >= 4;
 inline constexpr Variable gumPacketSteps{"ipuzzle3"};
 inline constexpr Variable floorHoleSteps{"puzzle24"};
-inline const Condition floorboardLifted = floorHoleSteps >= 1;
+inline const Condition floorboardLifted = floorHoleSteps >= 1, sternPieceTaken = floorHoleSteps >= 4;
+inline const Condition allPiecesFound = towerPieceTaken && bowPieceTaken && sternPieceTaken && lampPieceTaken;
 inline constexpr Variable towerPieceOnNightBook{"puzzle23a"}, bowPieceOnNightBook{"puzzle23b"};
 inline constexpr Variable sternPieceOnNightBook{"puzzle23c"}, lampPieceOnNightBook{"puzzle23d"};
 inline constexpr Variable nightBookSteps{"puzzle23"};
-inline const Condition allPiecesOnNightBook = nightBookSteps >= 1, nightBookCoverInOrder = nightBookSteps >= 2,
-    nightBookRead = nightBookSteps >= 8;
+inline const Condition nightBookCoverInOrder = nightBookSteps >= 2, nightBookRead = nightBookSteps >= 8;
 
 // Close-ups that open by themselves, once
 inline constexpr Variable drainShown{"puzzle6a"}, cellCardsShown{"puzzle9a"}, cupsShown{"puzzle14a"}, cellShownAgain{"puzzle25a"};

@@ -171,7 +171,7 @@ static const Room guardsRoom{
     },
     .pictures = {
         atTheWindow,
-        answering("merriman", {says("merriman", !allPiecesOnNightBook), says("merrimanWaits")}),
+        answering("merriman", {says("merriman", !allPiecesFound), says("merrimanWaits")}),
         answering("cat", says("catAtDawn")),
         answering("spanner", says("spannerAtDawn")),
         answering("kettle", says("spannerAtDawn")),
