@@ -33,6 +33,7 @@ void OpenStep::done(const Demand& demand, const Name& sound, const Name& from) {
     play_.hinter.clear();
     play_.sounds.playLevel(sound);
     steps_.count(number_, demand);
+    showHelp();
     done_(from.isEmpty() ? step().label : from);
 }
 
@@ -353,8 +354,9 @@ void OpenStep::helpWasRead() {
 }
 
 void OpenStep::showHelp() {
-    if (!help() || !help()->picture) return;
-    const Variable picture = *help()->picture;
+    if (!step().help || !step().help->picture) return;
+    const Variable picture = *step().help->picture;
     const bool growing = play_.overlay.isOpen() && !play_.overlay.isFullyOpen();
-    picture_.view()[picture.name].show(!growing && (play_.state()[picture] >= 1 || play_.guide.guiding()));
+    const bool known = play_.state()[picture] >= 1 || play_.guide.guiding();
+    picture_.view()[picture.name].show(help() && !growing && known);
 }

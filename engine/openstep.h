@@ -32,7 +32,8 @@ public:
     /// Returns the answer for sale here. Null if there is none: a glow or a hand then shows what to do.
     const Help* help() const;
     void helpWasRead();  ///< called when the player has read the help: keeps its picture visible
-    void showHelp();     ///< shows the help's picture if its text was read, or in the guide
+    /// Shows the help's picture if its text was read, or in the guide. Hides it once the step is done.
+    void showHelp();
 
 private:
     const Step& step() const { return table_.steps[number_]; }
