@@ -50,7 +50,8 @@ public:
     }
     /// The puzzle is over: early touches on its board are now meant for the picture around it.
     void end() { inputQueue_.stop(board()); }
-    virtual void showSolved() {}              ///< shows the solution, if the puzzle stays visible afterwards
+    /// Shows the solution: the puzzle was skipped, or it stays visible after it was solved.
+    virtual void showSolved() {}
     virtual void encourage() {}               ///< the player is stuck: the puzzle may help a little
     virtual Clip* next() { return nullptr; }  ///< the part to press next; null if the puzzle doesn't know
 

@@ -85,6 +85,7 @@ void PuzzleRunner::askForSkip() {
 /// have ended by then.
 void PuzzleRunner::finish(By by) {
     if (!done_) return;  // already done: solved and skipped at the same moment
+    if (by == By::skip) puzzle_->showSolved();
     if (table_.bar && !table_.bar->clip.isEmpty()) buttons().hide();
     puzzle_->end();
     play_.after(pressed, [by, done = std::exchange(done_, {}), lock = lockInput()] { done(by); });

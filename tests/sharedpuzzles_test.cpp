@@ -209,6 +209,12 @@ TEST_F(Puzzles, WithoutGroovesAPieceReachesEveryGap) {
     EXPECT_EQ(timesSolved, 1) << "a piece can also be dragged there";
 }
 
+TEST_F(Puzzles, ASolvedBoardShowsEachPieceOnce) {
+    draw(row("a", 4, 4, 100), puzzleOf<SlidingPieces>({.start = {1, 2, 3, 4}, .goal = {4, 2}}));
+    puzzle->showSolved();
+    EXPECT_EQ(frames("a1 a2 a3 a4"), Order({4, 2, 1, 3}));
+}
+
 // ---------------------------------------------------------------- cards in pairs
 
 TEST_F(Puzzles, APairStaysAndIgnoresTaps) {

@@ -20,9 +20,12 @@ void SlidingPieces::deal() {
     lay();
 }
 
+/// The pieces that no place asks for lie in the other places.
 void SlidingPieces::showSolved() {
-    stands_ = config_.start;
-    std::ranges::copy(config_.goal, stands_.begin());
+    std::vector<int> others = config_.start;
+    for (const int piece : config_.goal) others.erase(std::ranges::find(others, piece));
+    stands_ = config_.goal;
+    stands_.insert(stands_.end(), others.begin(), others.end());
     lay();
 }
 
