@@ -138,6 +138,14 @@ static const StepClip servingTray{.steps = {{"", Take{{
     {.clip = "paper3", .item = SpannerPhoto, .taken = spannerPhotoTaken, .meterSteps = 2},
 }}}}};
 
+/// Beside the tray stands the stage cabinet, as the player left it.
+static const StepClip cabinetBesideTray{.clip = "cabinet", .steps = {
+    {"a1", Wait{never()}, {}, Mark(stageCabinetSteps, 1)},
+    {"a2", Wait{never()}, {}, hourMazeSolved},
+    {"a3", Wait{never()}, {}, safeBoxTaken},
+    {"a4"},
+}, .optional = true};
+
 static const StepClip bakingShelf{.counts = syringeBoxTaken, .steps = {{"", take("spec", SyringeBox)}}};
 
 static const StepClip larder{.clip = "mc20", .steps = {
@@ -370,7 +378,7 @@ std::vector<View> views() {
         {"a13", {leftLever, rightLever}}, {"a14", {steelCabinet}}, {"a15", {goldenDoor}},
         {.label = "a16", .pictures = {monitor}, .framed = false},
         {"a17", {lampStand}},
-        {"a18", {servingTray}}, {"a19", {bakingShelf}}, {"a20", {larder}}, {"a21", {stageTrunk}}, {"a22", {playbill}},
+        {"a18", {servingTray, cabinetBesideTray}}, {"a19", {bakingShelf}}, {"a20", {larder}}, {"a21", {stageTrunk}}, {"a22", {playbill}},
         {"a23", {stageCabinet}}, {"a24", {oven}}, {"a25", {otto, glint}},
         {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map, placeOnMap}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
         {"iner6", {woodenBox}}, {"iner7", {poster}},
