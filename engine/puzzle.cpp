@@ -6,7 +6,8 @@
 Puzzle::Puzzle(PuzzleHost& host) : host_(host) {
     inputQueue_.listen(board(), [this](const Finger& finger) {
         showEarly(finger.from);
-        return InputQueue::Stroke{finger.from, finger.at, [this] { return !solved(); }};
+        return InputQueue::Stroke{
+            finger.from, finger.at, [this, at = finger.from] { return !solved() && stillWants(at); }};
     });
 }
 

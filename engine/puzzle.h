@@ -88,6 +88,7 @@ protected:
 
 private:
     virtual void showEarly(QPointF) {}  ///< shows that the board felt a touch that will be replayed later
+    virtual bool stillWants(QPointF) const { return true; }  ///< false drops an early touch at this place
 
     PuzzleHost& host_;
     InputQueue inputQueue_{true};

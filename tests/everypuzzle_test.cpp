@@ -79,10 +79,13 @@ TEST_F(Puzzles, WaitingPressesAreDroppedWhenTheyNoLongerApply) {
     player.settle();
     EXPECT_EQ(sounds.count("tick"), 4) << "the fourth press was wrong, so the fifth is dropped";
     openMaze();
-    type(*this, "r3 r3");
+    type(*this, "r7 r3");
     puzzle->startOver();
     player.settle();
     EXPECT_EQ(frames("q1"), Order({1})) << "starting over drops the second press";
+    type(*this, "r3 r3 r7");
+    player.settle();
+    EXPECT_EQ(frames("q3"), Order({1})) << "the pointer was already on its way to the three";
     openCups();
     type(*this, "btn a1.n1");
     player.settle();

@@ -1,5 +1,7 @@
 #include "levels/level6/hourmaze.h"
 
+#include <QLineF>
+
 #include "engine/puzzles/search.h"
 
 namespace level6 {
@@ -18,6 +20,7 @@ void HourMaze::deal() {
     board()["s"].restore();
     for (size_t i = 0; i < hours; ++i) part("r", i).glow({});
     ball_ = 1;
+    hour_ = 0;
     lay();
 }
 
@@ -45,9 +48,18 @@ Clip* HourMaze::next() {
     return hour ? &part("r", size_t(*hour) - 1) : nullptr;
 }
 
+/// Drops a second press on the same hour: players make it because the pointer turns slowly. It would almost
+/// always take the ball back to the start.
+bool HourMaze::stillWants(QPointF at) const {
+    if (!hour_) return true;
+    const QRectF button = part("r", size_t(hour_) - 1).boxOnCanvas();
+    return QLineF(at, button.center()).length() > button.width() / 2;
+}
+
 /// Turns the pointer to the hour, never past the twelve.
 void HourMaze::turn(int hour) {
     if (solved()) return;
+    hour_ = hour;
     play(config_.sound);
     for (int each = 1; each <= hours; ++each)
         part("r", size_t(each) - 1).glow(each == hour ? QColor(brassGlow) : QColor());

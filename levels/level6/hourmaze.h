@@ -26,6 +26,7 @@ public:
     Clip* next() override;
 
 private:
+    bool stillWants(QPointF at) const override;
     void turn(int hour);
     void roll(int hour);
     void lay();
@@ -33,6 +34,7 @@ private:
 
     const Config config_;
     int ball_ = 1;
+    int hour_ = 0;       ///< where the pointer stands, or turns to
     int restart_ = 0;    ///< the timer that deals again after a wrong hour
     InputLock rolling_;  ///< held while the ball rolls
 };
