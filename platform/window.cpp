@@ -72,6 +72,8 @@ void Window::sleepOrGoOn() {
 QSize Window::pixels() const { return size() * devicePixelRatio(); }
 
 void Window::paintEvent(QPaintEvent* event) {
+    // On another screen, a window of the same size may have more or fewer pixels.
+    if (screen_.image().size() != pixels() && !rest_.isActive()) rest_.start();
     QPainter painter(this);
     painter.scale(1 / devicePixelRatio(), 1 / devicePixelRatio());
     const QTransform toImage = scale(pixels(), screen_.image().size());

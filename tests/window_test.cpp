@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include <QCoreApplication>
+#include <QGuiApplication>
 #include <QKeyEvent>
 #include <QScreen>
 #include <QThread>
@@ -239,13 +239,30 @@ TEST_F(TouchScreen, ForgetsAnInterruptedTouch) {
     EXPECT_EQ(itemAt(), free) << "nothing drags the item any more";
 }
 
-/// Whether the window shows a picture that was painted in the window's own size.
+/// Whether the window shows a picture that was painted in the window's own size. On a screen with small
+/// pixels, compares only the upper left part, because Qt grabs no more.
 static bool isSharp(Window& window, Stage& stage) {
     Screen sharp(stage);
-    sharp.resize(window.size());
+    sharp.resize(window.size() * window.devicePixelRatio());
     sharp.paint();
     const QImage seen = window.QWindow::screen()->grabWindow(window.winId()).toImage();
-    return seen.convertToFormat(QImage::Format_RGB32) == sharp.image();
+    return seen.convertToFormat(QImage::Format_RGB32) == sharp.image().copy(seen.rect());
+}
+
+TEST(Window, IsSharpOnAScreenWithSmallerPixels) {
+    Clock clock;
+    Library library(clock);
+    library.add(SOURCE "/ui");
+    Stage stage(library);
+    stage.root().add(library.create("closebutton")).set({.x = 200, .y = 200});
+    Window window(clock, stage);
+    window.show();
+    QCoreApplication::processEvents();
+    window.setPosition(QGuiApplication::screens().back()->geometry().center());
+    const auto isSharpThere = [&] { return window.devicePixelRatio() == 2 && isSharp(window, stage); };
+    QElapsedTimer rest;
+    for (rest.start(); !isSharpThere() && rest.elapsed() < 5000;) QCoreApplication::processEvents();
+    EXPECT_TRUE(isSharpThere());
 }
 
 TEST(Window, IsSharpAgainOnceResizingPauses) {
