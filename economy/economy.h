@@ -7,7 +7,8 @@ class Economy {
 public:
     explicit Economy(Configuration& configuration) : configuration_(configuration) {}
 
-    int balance() const { return int(std::min(purse(), 2e9)); }
+    int balance() const { return balanceOf(purse()); }
+    static int balanceOf(double savedCoins) { return int(std::min(std::max(0.0, savedCoins), 2e9)); }
     void add(int coins);                 ///< adds coins, saves the balance and updates it on the screen
     [[nodiscard]] bool take(int coins);  ///< false if there are too few coins. Call `updateCoins` to save
     void updateCoins();                  ///< saves the balance and updates it on the screen

@@ -143,7 +143,7 @@ void CloudSave::ShowSyncPop(int face, const SavedCopy::Snapshot& snapshot) {
     };
     fill("lvl_count", *solvedCases(*snapshot.game));
     fill("lvl_count_local", shell_.configuration[saved::LearderValue]);
-    fill("coin_count", (*snapshot.game)[saved::TotalHintCount.key].toInt());
+    fill("coin_count", Economy::balanceOf((*snapshot.game)[saved::TotalHintCount.key].toReal()));
     fill("coin_count_local", shell_.economy.balance());
     showCase(shell_, popup["case"], popup["progress"], *snapshot.game);
     showCase(shell_, popup["case_local"], popup["progress_local"], shell_.configuration.contents());

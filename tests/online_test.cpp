@@ -137,7 +137,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     for (const int level : {1, 2}) solve(first, level), leave(first);
     const Value stars = first.configuration()[saved::StarArray1];
     ASSERT_TRUE(server.copy);
-    server.copy->replace("\"TotalHintCount\":999999999", "\"TotalHintCount\":1234");
+    server.copy->replace("\"TotalHintCount\":999999999", "\"TotalHintCount\":1000000009");
 
     // On the second phone, a case is open when the player signs in.
     second.goToTitle();
@@ -159,7 +159,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
         EXPECT_EQ(solved(second), 2);
         EXPECT_EQ(server.score, "2") << "the score of the copy, not of this phone's old game";
         EXPECT_EQ(Value(second.configuration()[saved::StarArray1]), stars);
-        EXPECT_EQ(second.configuration()[saved::TotalHintCount], 1234);
+        EXPECT_EQ(second.configuration()[saved::TotalHintCount], 1000000009);
         EXPECT_EQ(second.file("File1to10.conf").object("Game4")["puzzle1"], Value(2));
         EXPECT_EQ(second.text("start_mc.vTxt2"), "3");
     };
@@ -176,7 +176,7 @@ TEST(CloudSave, TakesTheGameFromPhoneToPhone) {
     leave(first);
     EXPECT_EQ(first.text("SYNC_POP.lvl_count"), "3");
     EXPECT_EQ(first.text("SYNC_POP.lvl_count_local"), "2");
-    EXPECT_EQ(first.text("SYNC_POP.coin_count"), "1234");
+    EXPECT_EQ(first.text("SYNC_POP.coin_count"), "1000000009");
     EXPECT_EQ(first.text("SYNC_POP.coin_count_local"), "999999999");
     first.tap("LoadcloudSave");
     first.tap("alert.no");
