@@ -20,7 +20,7 @@ private:
 
     void signedInOrOut();
     void begin(Reason reason);
-    void decide(Reason reason, const std::optional<SavedCopy::Snapshot>& snapshot);
+    void decide(Reason reason, bool mayAsk, const std::optional<SavedCopy::Snapshot>& snapshot);
     void take(const SavedCopy::Snapshot& snapshot);
     void UpdateSavedGames(const SavedCopy::Snapshot& before);  ///< replaces the copy by this game
     void lookAgain();

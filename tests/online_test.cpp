@@ -395,6 +395,20 @@ TEST(CloudSave, NeverReplacesAnotherPhonesCopyUnasked) {
     }
 }
 
+/// The server answers when the next case is already open.
+TEST(CloudSave, AsksAPlayerWhoGoesOnOnlyAfterTheNextCase) {
+    AccountServer server;
+    Game game(server.build());
+    signIn(game);
+    solve(game, 1);
+    server.copy = copyWith(3);  // by another phone
+    game.tap("mcNext");
+    game.player().settle();
+    EXPECT_FALSE(game.sees("SYNC_POP"));
+    leave(game);
+    EXPECT_TRUE(game.sees("SYNC_POP"));
+}
+
 TEST(CloudSave, ContinuesOnAnotherPhoneFromTheLastSave) {
     AccountServer server;
     Game first(server.build()), second(server.build());
