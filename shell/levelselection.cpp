@@ -85,6 +85,7 @@ void LevelSelection::turnTo(int page) {
 void LevelSelection::levelCheck_fun2() {
     const int page = pages().frame();
     const auto [first, last] = pageLevels[page - 1];
+    levels()["txt"].show(shell_.levelFiles.firstFrom(first).value_or(last + 1) <= last);
     for (int level = first; level <= last; ++level) {
         Clip& file = pages()[QString("L%1").arg(level)];
         const Face face = faceOf(level);

@@ -604,6 +604,10 @@ TEST_F(FetchedLevel, KeepsItsSwitches) {
 
 TEST_F(PackagedLevels, CannotBeOpenedIfMissing) {
     game.tap("levelbtn");
+    game.tap("btn1");
+    EXPECT_FALSE(game.sees("levels.txt")) << "\"Tap a file\", but this page has none";
+    game.tap("btn2");
+    EXPECT_TRUE(game.sees("levels.txt"));
     for (const char* none : {"L2", "L7", "L9"}) {
         EXPECT_TRUE(game.sees(QString(none) + ".missing")) << none;
         game.tap(none);
