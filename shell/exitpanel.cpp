@@ -27,6 +27,8 @@ void ExitPanel::ask() {
     const int left = running_ && running_->inPlay() ? 100 - running_->progress() : 0;
     if (!running_)
         message.goTo(shell_.machine.storage.writeAgain() ? leaveGame : leaveUnsaved);
+    else if (running_->gameMc().label() == "cong")
+        message.goTo(leaveSolvedCase);
     else if (left == 0 || left > 70)
         message.goTo(leaveCase);
     else {

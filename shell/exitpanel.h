@@ -9,7 +9,7 @@ public:
     ExitPanel(Shell& shell, RunningLevel& running, Popups& popups, Pause& pause);
 
 private:
-    enum Message { leaveGame = 1, leaveCase, leaveCaseAlmostSolved, leaveUnsaved };
+    enum Message { leaveGame = 1, leaveCase, leaveCaseAlmostSolved, leaveUnsaved, leaveSolvedCase };
 
     void buttonPressed();
     void ask();
