@@ -271,12 +271,13 @@ static Answers otherwise(const Deed& deed) {
 /// For an item that can't be used, the player sees the same answer as for a tap. In a view, the player is
 /// also told if the step needs no item at all. In a room this would be wrong: many of its parts have nothing
 /// to do with items.
-bool OpenStep::rejectItem(QPointF at) {
+bool OpenStep::rejectItem(std::optional<QPointF> dropped) {
     const auto open = this->open();
+    const QPointF at = dropped ? *dropped : spot();
     if (const Demand* demand = wanting(open, nullptr, at)) return showAnswer(demand->drop->otherwise), true;
     if (!clip().boxOnCanvas().contains(at)) return false;
     if (const auto* solve = std::get_if<Solve>(&step().deed); solve && rejectPuzzle(*solve)) return true;
-    const bool touched = Stage(clip()).under(at), inRoom = picture_.around().isEmpty();
+    const bool touched = !dropped || Stage(clip()).under(at), inRoom = picture_.around().isEmpty();
     if (const auto* tap = std::get_if<Tap>(&step().deed);
         tap && tap->again && !tap->ready.isTrue(play_.state()))  // its box may reach over things beside it
         return touched && showAnswer(tap->otherwise);

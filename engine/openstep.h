@@ -17,8 +17,9 @@ public:
 
     bool wants(Item item, QPointF at) const;       ///< true if the step needs the item at that point
     std::optional<Item> itemAt(QPointF at) const;  ///< the item that can be taken at that point
-    /// Tells the player why an item can't be used at `at`. Returns false if there is nothing to say.
-    bool rejectItem(QPointF at);
+    /// Tells the player why an item can't be used where it was dropped. Without a point, says what the
+    /// picture needs. Returns false if there is nothing to say.
+    bool rejectItem(std::optional<QPointF> dropped);
     void use(Item item);  ///< uses an item that the step needs
 
     void tick();  ///< called for every second that the player looks at the picture

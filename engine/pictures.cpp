@@ -68,7 +68,7 @@ bool Pictures::asksFor(Item item) const {
 
 void Pictures::rejectItem(std::optional<QPointF> at) const {
     for (const auto& step : steps())
-        if (step->rejectItem(at ? *at : step->spot())) break;
+        if (step->rejectItem(at)) break;
     for (const auto& step : steps()) step->showSpark();
 }
 
