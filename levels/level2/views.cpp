@@ -85,21 +85,24 @@ static const StepClip trunk{.clip = "mc14", .counts = trunkSteps, .steps = {
     {"a5", Take{{{"net", Nail, nailTaken}, {"lever", Crank, crankTaken}}}},
 }, .cues = {{"s1", "sound24"}, {"s2", "sound24"}, {"s3", "sound24"}, {"s4", "sound8"}, {"s5", "sound24"}}};
 
-/// Nothing is left to do on a repaired side of the projector. Once the other side is open, a tap says what is missing there.
-static Tap repaired(Answers otherSide) { return {.again = true, .ready = never(), .otherwise = std::move(otherSide)}; }
+// What is wrong behind the projector's covers that are open
+static const Condition partMissing = (fuseBoxOpen && !capacitorFitted) || (crankCoverOpen && !crankFitted), pinLoose = crankFitted && !nailFitted;
+
+/// Nothing is left to do on a repaired side of the projector, but a tap says what is wrong on the other.
+static const Tap repaired{.again = true, .ready = never(), .otherwise = {says("partMissing", partMissing), says("loosePin", pinLoose)}};
 
 // The projector has two sides to repair, in any order. After that, one tap switches it on, and the next turns its crank.
 static const StepClip lampSide{.clip = "mc15.t1", .steps = {
     {"a1", Tap{.meterSteps = 0}, {}, fuseBoxOpen},
     {"a2", Drop{.item = Capacitor, .otherwise = says("partMissing")}, {}, capacitorFitted},
-    {"a3", repaired({says("partMissing", crankCoverOpen && !crankFitted), says("loosePin", crankFitted && !nailFitted)})},
+    {"a3", repaired},
 }, .cues = {{"s1", "sound6"}, {"s2", "sound9"}, {"s3", "sound6"}}};
 
 static const StepClip crankSide{.clip = "mc15.t2", .steps = {
     {"a1", Tap{.meterSteps = 0}, {}, crankCoverOpen},
     {"a2", Drop{.item = Crank, .otherwise = says("partMissing")}, {}, crankFitted},
     {"a3", Drop{.item = Nail, .otherwise = says("loosePin")}, {}, nailFitted},
-    {"a4", repaired(says("partMissing", fuseBoxOpen && !capacitorFitted))},
+    {"a4", repaired},
 }, .cues = {{"s1", "sound32"}, {"s2", "sound9"}, {"s3", "sound10"}}};
 
 static const StepClip projector{.clip = "mc15", .counts = projectorRepaired, .steps = {
@@ -111,8 +114,8 @@ static const StepClip projector{.clip = "mc15", .counts = projectorRepaired, .st
 
 /// Until the projector is repaired, a tap on its switch says what is wrong behind the covers that are open.
 static const StepClip deadSwitch = answering("mc15.switch", {
-    says("partMissing", (fuseBoxOpen && !capacitorFitted) || (crankCoverOpen && !crankFitted)),
-    says("loosePin", crankFitted && !nailFitted),
+    says("partMissing", partMissing),
+    says("loosePin", pinLoose),
     says("deadSwitch"),
 }, !capacitorFitted || !nailFitted);
 
