@@ -55,7 +55,6 @@ void Objectives::tick(size_t objective) {
 
 void Objectives::showCard(size_t objective, bool ticked) {
     if (!std::exchange(card_, true)) play_.hinter.clear();  // keeps a hint that was bought beside the card
-    play_.display.hideMessage();
     play_.sounds.play("taskopen");
     Clip& card = play_.scene()["taskcompl"];
     const Name& own = play_.table().objectives[objective].card;
