@@ -140,7 +140,7 @@ void Hinter::scrolling() {
 void Hinter::scrolled() {
     if (!sought_) return;
     const auto [item, target] = *sought_;
-    clear();
+    clearPointers();
     showItem(item, target);
 }
 
