@@ -81,9 +81,9 @@ void OpenStep::arm(const Solve& solve) {
     puzzleRunner_->deal();
     if (ready) return;
     if (!solve.guessed) puzzleRunner_.reset();  // the puzzle shows its start position, but ignores touches
-    (solve.guessed ? locked("") : clip()).on(Touch::press, "answer", whileOpen([this, &solve] {
-        rejectPuzzle(solve);
-    }));
+    Clip& touched = solve.guessed ? locked("") : clip();
+    touched.setSecret(true);
+    touched.on(Touch::press, "answer", whileOpen([this, &solve] { rejectPuzzle(solve); }));
 }
 
 void OpenStep::arm(const Page& page) {
