@@ -211,8 +211,14 @@ TEST_F(Puzzles, WithoutGroovesAPieceReachesEveryGap) {
 
 TEST_F(Puzzles, ASolvedBoardShowsEachPieceOnce) {
     draw(row("a", 4, 4, 100), puzzleOf<SlidingPieces>({.start = {1, 2, 3, 4}, .goal = {4, 2}}));
+    tap("a1");
     puzzle->showSolved();
     EXPECT_EQ(frames("a1 a2 a3 a4"), Order({4, 2, 1, 3}));
+    player.wait(200);
+    EXPECT_EQ(board()["a1"].scaleX(), 1) << "no piece is chosen any more";
+    openEngine();
+    puzzle->showSolved();
+    EXPECT_EQ(board().label(), "set");
 }
 
 // ---------------------------------------------------------------- cards in pairs

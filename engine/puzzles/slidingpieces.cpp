@@ -14,7 +14,6 @@ SlidingPieces::SlidingPieces(PuzzleHost& host, Config config) : Puzzle(host), co
 }
 
 void SlidingPieces::deal() {
-    if (board().hasLabel("set")) board().goTo(1);
     stands_ = config_.start;
     chosen_.reset();
     lay();
@@ -26,6 +25,7 @@ void SlidingPieces::showSolved() {
     for (const int piece : config_.goal) others.erase(std::ranges::find(others, piece));
     stands_ = config_.goal;
     stands_.insert(stands_.end(), others.begin(), others.end());
+    chosen_.reset();
     lay();
 }
 
@@ -72,6 +72,7 @@ Clip* SlidingPieces::next() {
 
 /// Shows everything at rest; cancels any movement under way.
 void SlidingPieces::lay() {
+    if (board().hasLabel("set")) solved() ? board().goTo("set") : board().goTo(1);
     for (size_t i = 0; i < stands_.size(); ++i) {
         Clip& there = clip(i);
         const bool reachable = chosen_ && isGap(i) && canSlide(*chosen_, i) && there.frames() > config_.gap;
@@ -118,7 +119,6 @@ void SlidingPieces::slide(size_t from, size_t to) {
     other.tween({.x = piece.x(), .y = piece.y()}, config_.time, {}, QEasingCurve::InOutQuad);
     const auto arrived = whileAlive([this, lock = lockInput()] {
         lay();
-        if (solved() && board().hasLabel("set")) board().goTo("set");
         checkSolved();
     });
     piece.tween({.x = other.x(), .y = other.y()}, config_.time, arrived, QEasingCurve::InOutQuad);
