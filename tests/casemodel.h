@@ -28,6 +28,8 @@ public:
         for (const QString& state : order_) {
             if (const QString lost = lostItem(known_[state].game); !lost.isEmpty())
                 return way(state) + QStringList("! " + lost + " is gone, but something still needs it");
+            if (const QString extra = broughtBack(known_[state].game); !extra.isEmpty())
+                return way(state) + QStringList("! " + extra + " would come back, but isn't missing");
             if (const QStringList dead = followHints(state); !dead.isEmpty()) return way(state) + dead;
         }
         return {};
@@ -271,6 +273,15 @@ private:
         for (const int item : wanted)
             if (!there.contains(item)) return "item " + QString::number(item);
         return {};
+    }
+
+    /// The repair of older saved games must change nothing in a game of today.
+    QString broughtBack(const Game& game) const {
+        Turn turn(table_, game);
+        const size_t before = turn.state.items().size();
+        turn.rules.bringBack();
+        const auto after = turn.state.items();
+        return after.size() == before ? QString() : "item " + QString::number(after.front().id);
     }
 
     // ---- all states
