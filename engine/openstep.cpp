@@ -277,9 +277,10 @@ bool OpenStep::rejectItem(std::optional<QPointF> dropped) {
     if (const Demand* demand = wanting(open, nullptr, at)) return showAnswer(demand->drop->otherwise), true;
     if (!clip().boxOnCanvas().contains(at)) return false;
     if (const auto* solve = std::get_if<Solve>(&step().deed); solve && rejectPuzzle(*solve)) return true;
-    const bool touched = !dropped || Stage(clip()).under(at), inRoom = picture_.around().isEmpty();
+    const bool inRoom = picture_.around().isEmpty();
+    const bool touched = !dropped || Stage(clip()).under(at);  // its box may cover other things
     if (const auto* tap = std::get_if<Tap>(&step().deed);
-        tap && tap->again && !tap->ready.isTrue(play_.state()))  // its box may reach over things beside it
+        tap && tap->again && !tap->ready.isTrue(play_.state()))
         return touched && showAnswer(tap->otherwise);
     if (open.empty() || table_.optional) return false;
     if (!isReady()) return (touched || !inRoom) && showAnswer(otherwise(step().deed));
