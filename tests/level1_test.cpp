@@ -98,6 +98,21 @@ TEST_F(FirstCase, MusicIsQuieterWhileSomebodySpeaks) {
     EXPECT_EQ(level->musicVolume(), 1);
 }
 
+/// The fuse cabinet and the engine are left in the workshop. While the tool box is locked, its code is worth
+/// a look, too: half of it is on the generator, and half on the road.
+TEST_F(FirstCase, TheSearchButtonDoesNotMarkTheWayToAFinishedRoad) {
+    for (const auto& [toolBox, marks] : {std::pair{4, 2}, {1, 4}}) {
+        open({{"saved", "saved"}, {"labelname", "main2"}, {"task1", 1}, {"toturial1", 1}, {"toturial2", 1},
+            {"panel1", 1}, {"panel2", 1}, {"panel4", 1}, {"tasvar1", 2}, {"puzzle17", 4}, {"puzzle16", 1},
+            {"puzzle2", 3}, {"puzzle3", 1}, {"puzzle4", 1}, {"puzzle4a", 1}, {"puzzle4b", 1}, {"puzzle4c", 1},
+            {"puzzle5", 1}, {"puzzle6", 1}, {"puzzle7", 2}, {"puzzle8", 3}, {"puzzle9", 1}, {"puzzle10", 1},
+            {"puzzle11", 1}, {"puzzle12", 2}, {"puzzle13", 1}, {"puzzle14", 2}, {"ipuzzle2", 5},
+            {"ipuzzle4", toolBox}, {"ipuzzle6", 1}});
+        player.tap("s_hint");
+        EXPECT_EQ(player.see("BGHintpath_mc").children().size(), size_t(marks)) << toolBox;
+    }
+}
+
 /// If the evidence is found first, the last conversation waits until the one about the air purifier is over.
 TEST_F(FirstCase, TheLastWordsAreSaidLast) {
     Object record{{"saved", "saved"}, {"labelname", "main2"}, {"toturial1", 1}, {"toturial2", 1},

@@ -35,6 +35,9 @@ static const StepClip leak{
     .existsWhen = !puddleWiped,
 };
 
+/// Nothing is left to do on the road.
+static const Condition roadDone = carTinTaken && powderIdentified && toolBoxUnlocked;
+
 static const Room workshop{
     .scene = "main2",
     .music = "MsoundBg1a",
@@ -55,7 +58,7 @@ static const Room workshop{
         {"mc15.obj16", gone, negativeTaken},
         {"zoom51.safe", gone, !pistonsInOrder},
     },
-    .ways = {{"main1"}, {"zoom51"}},
+    .ways = {{.to = "main1", .marked = !roadDone}, {"zoom51"}},
     .pictures = {leak},
 };
 
