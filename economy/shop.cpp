@@ -69,7 +69,7 @@ void Shop::showPrices(Clip& toolbar, int hint) const {
     };
     for (const auto& [tag, number, help, id] : tags) {
         toolbar[tag][number].setText(QString::number(priceOf(help, place())));
-        toolbar[tag].show(!isPaid(help, id));
+        toolbar[tag].show(!level_->helpIsFree() && !isPaid(help, id));
     }
     toolbar["videobtn"].show(hasVideo(PaidHelp::puzzleVideo));
 }

@@ -32,7 +32,7 @@ public:
 
     /// True if there is a video to sell: for the whole running case, or for the puzzle that fills the screen.
     bool hasVideo(PaidHelp help) const;
-    void showPrices(Clip& toolbar, int hint) const;  ///< shows what unpaid help costs
+    void showPrices(Clip& toolbar, int hint) const;  ///< shows what help costs, unless it is free or paid for
     void showWalkthroughPrice(Clip& around) const;   ///< price on the walkthrough button, if `around` has one
 
     Action earned;  ///< called when the earn panel has paid coins: a good moment to save the game online
