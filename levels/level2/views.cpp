@@ -6,6 +6,9 @@ namespace level2 {
 
 // ---------------------------------------------------------------- in the hall
 
+/// The light and the sparks of the first fire, in the close-ups beside it. They last until the fire is out.
+static const StepClip firelight = following("firelight", Mark(firstFireSteps, 1)), sparks = following("sparks", Mark(firstFireSteps, 1));
+
 static const StepClip crewsLocker{.clip = "mc1", .counts = crewsLockerSteps, .steps = {
     {"a1", tap()},
     {"a2", take("glove", SafetyGloves)},
@@ -181,8 +184,8 @@ static const StepClip ropeAndRungs{.clip = "mc", .steps = {
 
 std::vector<View> views() {
     return {
-        {"a1", {crewsLocker, paperSmile, oar}}, {"a2", {bestSeat}}, {"a3", {hook}}, {"a4", {firstFire}}, {"a5", {secondFire}},
-        {"a6", {axeCabinet, stuck("mc6.t1", {{"s1", "sound5", "glowingLatch"}}, !axeCabinetOpen)}},
+        {"a1", {crewsLocker, paperSmile, oar, firelight, sparks}}, {"a2", {bestSeat}}, {"a3", {hook}}, {"a4", {firstFire}}, {"a5", {secondFire}},
+        {"a6", {axeCabinet, stuck("mc6.t1", {{"s1", "sound5", "glowingLatch"}}, !axeCabinetOpen), firelight, sparks}},
         {"a7", {propsCupboard, oar}}, {"a8", {edgeOfTheStage}},
         {"a9", {umbrellaStand}}, {"a10", {towerOfCans}}, {"a11", {desk}}, {"a12", {wallHook}}, {"a13", {brokenRail}}, {"a14", {trunk}},
         {"a15", {projector, lampSide, crankSide, deadSwitch}}, {"a16", {emptyFrame, beam}},
