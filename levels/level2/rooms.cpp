@@ -92,8 +92,7 @@ static const Room loft{
     .music = "MsoundBg1",
     .spots = {
         9, 11, 12, 13,
-        {14, ladderAtShelf && (!nailTaken || !crankTaken), !nailTaken || !crankTaken},
-        10, {15, !projectorRunning}, {16, always(), projectorRunning},
+        {14, ladderAtShelf && (!nailTaken || !crankTaken)}, 10, {15, !projectorRunning}, {16, always(), projectorRunning},
     },
     .shows = {
         {"stick", gone, hockeyBatTaken},
