@@ -118,7 +118,7 @@ static const Room loft{
         {"mc10.sheet", gone, !bedSheetInFrame},
     },
     .ways = {{.to = "main1", .marked = never()}},   // nothing is left to do there
-    .pictures = {shelf, answering("mc8f", says("outOfReach", !ladderAtShelf)), answering("ludo", says("ludo")), film},
+    .pictures = {answering("mc8f", says("outOfReach", !ladderAtShelf)), shelf, answering("ludo", says("ludo")), film},
     .hints = {  // first what lies about, the way up to the shelf and the trunk there; then the wooden box and the note pad
         closeUp(9), closeUp(11), closeUp(12), closeUp(13), lookAt(Rope), closeUp(14),
         {closeUp(10), ladderAtShelf}, {lookAt(NotePad), ladderAtShelf},
