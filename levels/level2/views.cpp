@@ -72,6 +72,9 @@ static const StepClip towerOfCans{.clip = "mc10", .counts = towerOfCansSteps, .s
     {"a2", take("box", WoodenBox)},
 }, .cues = {{"s1", "sound29"}, {"p1", "fall"}, {"s2", "sound28"}}};
 
+/// The projector stands beside the cans, with its covers as the player has left them.
+static const StepClip fuseBoxBehind = following("projector.t1", fuseBoxOpen), crankCoverBehind = following("projector.t2", crankCoverOpen);
+
 static const StepClip desk{.clip = "mc11", .steps = {
     {"", Take{{{"pad", NotePad, notePadTaken}, {"rope", Rope, ropeTaken}}}},
 }};
@@ -187,7 +190,7 @@ std::vector<View> views() {
         {"a1", {crewsLocker, paperSmile, oar, firelight, sparks}}, {"a2", {bestSeat}}, {"a3", {hook}}, {"a4", {firstFire}}, {"a5", {secondFire}},
         {"a6", {axeCabinet, stuck("mc6.t1", {{"s1", "sound5", "glowingLatch"}}, !axeCabinetOpen), firelight, sparks}},
         {"a7", {propsCupboard, oar}}, {"a8", {edgeOfTheStage}},
-        {"a9", {umbrellaStand}}, {"a10", {towerOfCans}}, {"a11", {desk}}, {"a12", {wallHook}}, {"a13", {brokenRail}}, {"a14", {trunk}},
+        {"a9", {umbrellaStand}}, {"a10", {towerOfCans, fuseBoxBehind, crankCoverBehind}}, {"a11", {desk}}, {"a12", {wallHook}}, {"a13", {brokenRail}}, {"a14", {trunk}},
         {"a15", {projector, lampSide, crankSide, deadSwitch}}, {"a16", {emptyFrame, beam}},
         {"iner1", {stuckExtinguisher, stuck("mc.t1", {{"s1", "sound31", "stuckValve"}, {"s2", "sound31"}}, !extinguisherMended)}},
         {"iner2", {gunCase}}, {"iner3", {notePad}}, {"iner4", {ottosBox}}, {"iner5", {ropeAndRungs}},
