@@ -23,7 +23,7 @@ static const Room groundFloor{
         {"card", gone, paintedCardTaken},
         {"mc3", "a2", cupboardOpen},
         {"mc3.cosy", gone, teaCosyLifted},
-        {"mc3", "a3", strongboxUnlocked},
+        {"mc3", "a3", strongboxOpen},
         {"mc3.wire", gone, connectingWireTaken},
         {"ink", gone, nailPolishRemoverTaken},
         {"box", gone, ringBoxTaken},
