@@ -3,6 +3,10 @@
 
 namespace level3 {
 
+// True once nothing is left to do in the room. The search button then no longer marks the way there.
+static const Condition groundFloorDone = memoryCardTaken && ringBoxTaken && lightOn && brassSpiderSeen;
+static const Condition officeDone = bedroomOpen && greetingBoxOpen && tornPhotoTaken;
+
 /// Mutes the music while somebody speaks.
 static const Ducking silence{.music = 0};
 
@@ -34,7 +38,7 @@ static const Room groundFloor{
         {"mc7.card1", gone, memoryCardTaken},
         {"mc8", "a2", officeDoorOpen},
     },
-    .ways = {{"main2", officeDoorOpen}},
+    .ways = {{.to = "main2", .open = officeDoorOpen, .marked = !officeDone}},
     .pictures = {
         light,
         answering("spanner", says("spanner", lightOn)),
@@ -59,9 +63,6 @@ static const StepClip greatClock{.clip = "time", .steps = {
 static const StepClip sleepingIda{.clip = "mc16", .steps = {
     {"", Tap{.again = true, .ready = never(), .otherwise = letHerSleep}, says("asleep", !brassSpiderSeen)},
 }, .existsWhen = heardAboutSleepingIda, .optional = true};
-
-/// Nothing is left to do on the ground floor.
-static const Condition groundFloorDone = memoryCardTaken && ringBoxTaken && lightOn && brassSpiderSeen;
 
 static const Room office{
     .scene = "main2",
