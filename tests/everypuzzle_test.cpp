@@ -5,9 +5,9 @@
 
 /// The solved puzzle is shown for a moment. A hasty press must not spoil it.
 TEST_F(Puzzles, NothingCanBePressedAfterTheSolvingPress) {
-    for (const auto& [open, before, last] :
-        {std::tuple{&Puzzles::openLamps, "a2 a3", "a1"}, {&Puzzles::openSigns, "a1", "a3"},
-            {&Puzzles::openCrank, "n1 n1 s2 n2 n2 s2 n3 n3 s2 n4", "n4"}}) {
+    for (const auto& [open, before, last] : {std::tuple{&Puzzles::openLamps, "a2 a3", "a1"},
+             {&Puzzles::openSigns, "a1", "a3"}, {&Puzzles::openCrank, "n1 n1 s2 n2 n2 s2 n3 n3 s2 n4", "n4"},
+             {&Puzzles::openMaze, "r3 r7", "r11"}}) {
         timesSolved = 0;
         (this->*open)();
         tap(before);

@@ -56,27 +56,29 @@ bool HourMaze::stillWants(QPointF at) const {
     return QLineF(at, button.center()).length() > button.width() / 2;
 }
 
-/// Turns the pointer to the hour, never past the twelve.
+/// Turns the pointer to the hour, never past the twelve. The ball rolls afterwards, but its way is decided at
+/// once: a right last hour locks the scene, so that nobody buys the solution while the pointer still turns.
 void HourMaze::turn(int hour) {
     if (solved()) return;
     hour_ = hour;
+    const Way way{ball_, hour};
+    if (const auto found = config_.ways.find(way); found != config_.ways.end()) ball_ = found->second;
     play(config_.sound);
     for (int each = 1; each <= hours; ++each)
         part("r", size_t(each) - 1).glow(each == hour ? QColor(brassGlow) : QColor());
     board()["s"].tween(
-        {.rotation = hour * degrees}, turnTime, whileAlive([this, hour, lock = lockInput()] { roll(hour); }));
+        {.rotation = hour * degrees}, turnTime, whileAlive([this, way, lock = lockInput()] { roll(way); }));
 }
 
-void HourMaze::roll(int hour) {
-    const auto way = config_.ways.find({ball_, hour});
-    if (way == config_.ways.end()) {
-        refuse({&part("q", size_t(ball_) - 1)});
+void HourMaze::roll(const Way& way) {
+    Clip& from = part("q", size_t(way.first) - 1);
+    if (!config_.ways.contains(way)) {
+        refuse({&from});
         restart_ = board().after(lookTime, whileAlive([this] { deal(); }));
         return;
     }
-    Clip& rollingBall = groove(way->first);
-    part("q", size_t(ball_) - 1).goTo(2);
-    ball_ = way->second;
+    Clip& rollingBall = groove(way);
+    from.goTo(2);
     rolling_ = lockInput();
     rollingBall.onFrame(rollingBall.frames(), whileAlive([this] {
         lay();

@@ -28,12 +28,12 @@ public:
 private:
     bool stillWants(QPointF at) const override;
     void turn(int hour);
-    void roll(int hour);
+    void roll(const Way& way);
     void lay();
     Clip& groove(const Way& way) const;
 
     const Config config_;
-    int ball_ = 1;
+    int ball_ = 1;       ///< the ball's cell; while the pointer turns, the one that the ball will roll to
     int hour_ = 0;       ///< where the pointer stands, or turns to
     int restart_ = 0;    ///< the timer that deals again after a wrong hour
     InputLock rolling_;  ///< held while the ball rolls
