@@ -85,6 +85,13 @@ TEST_F(Puzzles, OnlyWhatTheWindowsShowCounts) {
     EXPECT_EQ(timesSolved, 1) << "two positions show the same";
 }
 
+TEST_F(Puzzles, ASkippedLockShowsItsSolution) {
+    openWindows();
+    tap("n1");
+    puzzle->showSolved();
+    EXPECT_EQ(frames("n1 n2 a1 a2"), Order({1, 3, 4, 2}));
+}
+
 // ---------------------------------------------------------------- Otto's tools
 
 TEST_F(Puzzles, ToolsCanBePutInTheirHolesInAnyOrder) {

@@ -23,6 +23,16 @@ void Dials::deal() {
     if (!config_.handle.isEmpty()) board()[config_.handle].goTo(1);
 }
 
+/// Turns only dials that aren't right yet.
+void Dials::showSolved() {
+    for (size_t i = 0; i < config_.start.size(); ++i) {
+        for (int position = config_.first; !isRight(i, dial(i).frame()); ++position) dial(i).goTo(position);
+        if (Clip* hand = dial(i).find("hand")) hand->restore();
+    }
+    showRight();
+    showWindows();
+}
+
 // ---------------------------------------------------------------- the positions
 
 Dials::Positions Dials::positions() const {

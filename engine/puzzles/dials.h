@@ -34,6 +34,7 @@ public:
 
     void deal() override;
     bool solved() const override;
+    void showSolved() override;
     Clip* next() override;
 
 private:
