@@ -253,6 +253,9 @@ TEST_F(Puzzles, EachHalfOfThePosterIsSolvedOnItsOwn) {
     EXPECT_THROW(player.tap("a1"), Refusal) << "only one button works at a time";
     player.settle();
     follow();
+    openRounds();
+    puzzle->showSolved();
+    EXPECT_EQ(frames("n1 n2 n3 n4 n5"), Order({1, 2, 3, 4, 5}));
 }
 
 // ---------------------------------------------------------------- a ball and a clock

@@ -18,6 +18,11 @@ void PictureRounds::deal() {
     lay();
 }
 
+void PictureRounds::showSolved() {
+    pictures_ = config_.goal;
+    lay();
+}
+
 /// Shows everything at rest; cancels any movement under way.
 void PictureRounds::lay() {
     for (size_t i = 0; i < pictures_.size(); ++i) {

@@ -21,6 +21,7 @@ public:
 
     void deal() override;
     bool solved() const override { return pictures_ == config_.goal; }
+    void showSolved() override;
     Clip* next() override;
 
 private:
