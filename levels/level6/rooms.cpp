@@ -37,7 +37,7 @@ static const Room office{
         answering("spanner", says("spanner")),
         answering("window", says("window")),
         answering("coat", says("coat")),
-        answering("board", says("board")),
+        answering("board", says("board", mapTaken)),
         answering("basket", says("basket")),
         answering("tape", says("tape")),
     },

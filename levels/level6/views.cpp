@@ -361,7 +361,6 @@ std::vector<View> views() {
         {"a1", {locker, answering("spanner", says("spanner")), answering("whistle", says("whistle", lockerOpen))}},
         {"a2", {evidenceBox}},
         {"a3", {
-            pinBoard,
             answering("reel", says("reel")),
             answering("telephone", says("telephone")),
             answering("bottle", says("scent")),
@@ -371,6 +370,7 @@ std::vector<View> views() {
             answering("lamp", says("lamp")),
             answering("cup", says("cup")),
             answering("spanner", says("spanner")),
+            pinBoard,   // answers for an item that wasn't dropped on one of the cards
         }},
         {"a4", {desk}}, {"a5", {printer}},
         {"a6", {ofPell, ofMina, ofIda, ofLudo, witnesses}}, {"a7", {letterTray}}, {"a8", {inkLocker}},

@@ -1,0 +1,22 @@
+#include "tests/playedcase.h"
+
+/// The sixth case as players get it.
+class SixthCase : public PlayedCase {
+protected:
+    SixthCase() : PlayedCase(Module::packaged("Qm_6")) {}
+};
+
+TEST_F(SixthCase, AnswersForTheCardThatAnItemWasDroppedOn) {
+    Object record{{"saved", "saved"}, {"labelname", "main1"}, {"task1", 1}, {"panel1", 1}, {"puzzle7a", 1}};
+    record.list("invFrameHint").append(6);
+    open(record);
+    player.dragItem(6, "mov3");
+    player.wait(600);
+    EXPECT_FALSE(player.sees("Mtxt")) << "the threads on the board still end at the map";
+    player.tap("mov3");
+    player.settle();
+    player.dragItem(6, "panell.lamp");
+    player.wait(600);
+    EXPECT_EQ(player.see("Mtxt.txt").text(),
+        "Merriman made a hundred street lamps. One was lit. The rest sank with him, people say.");
+}
