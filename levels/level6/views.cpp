@@ -130,6 +130,13 @@ static const StepClip lampStand{.clip = "mc17", .counts = lampStandSteps, .steps
     {"a3"},
 }};
 
+/// Over the lamp stand hangs the steel cabinet, as the player left it.
+static const StepClip cabinetOverStand{.clip = "mc17.cabinet", .steps = {
+    {"a1", Wait{never()}, {}, steelPlateOff},
+    {"a2", Wait{never()}, {}, steelCabinetOpen},
+    {"a3"},
+}, .existsWhen = !magnifierOnStand, .optional = true};
+
 // ---------------------------------------------------------------- in the kitchen
 
 static const StepClip servingTray{.steps = {{"", Take{{
@@ -377,7 +384,7 @@ std::vector<View> views() {
         {"a9", {toolTin}}, {"a10", {tableCupboard}}, {"a11", {rayGun}}, {"a12", {planChest, leftLatch, rightLatch, latchedFront}},
         {"a13", {leftLever, rightLever}}, {"a14", {steelCabinet}}, {"a15", {goldenDoor}},
         {.label = "a16", .pictures = {monitor}, .framed = false},
-        {"a17", {lampStand}},
+        {"a17", {lampStand, cabinetOverStand}},
         {"a18", {servingTray, cabinetBesideTray}}, {"a19", {bakingShelf}}, {"a20", {larder}}, {"a21", {stageTrunk}}, {"a22", {playbill}},
         {"a23", {stageCabinet}}, {"a24", {oven}}, {"a25", {otto, glint}},
         {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map, placeOnMap}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
