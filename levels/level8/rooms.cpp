@@ -112,7 +112,7 @@ static const Room cells{
         answering("darkcells", says("darkCells")),
         answering("darkcell", says("darkCells")),
         answering("mc13", {says("bareHand", !drumMoved), says("readyToTake")}, grillUp && !cellKeyTaken),
-        answering("mc14", {says("keyLost", !cellKeyTaken), says("keyWanted")}, heardAboutThirdCell && !cellDoorOpen),
+        answering("mc14", {says("keyLost", !drumMoved), says("keyWanted")}, heardAboutThirdCell && !cellDoorOpen),
         answering("chest", says("chest")),
     },
     .hints = {

@@ -159,7 +159,7 @@ static const StepClip drum{.clip = "mc13.mc13a", .counts = drumSteps, .steps = {
 }, .cues = {{"s7", "drumslide"}}};
 
 static const StepClip cellDoor{.clip = "mc14.mc14a", .counts = cellDoorSteps, .steps = {
-    {"a1", Drop{.item = Key, .otherwise = {says("keyLost", !cellKeyTaken), says("keyWanted")}}},
+    {"a1", Drop{.item = Key, .otherwise = {says("keyLost", !drumMoved), says("keyWanted")}}},
     {"a2", Open{"a25"}, {}, cupsShown},
     {"a2", Wait{.until = peaFound, .otherwise = says("cupsFirst")}},
     {"a3", take("oc14", CluePaper)},
