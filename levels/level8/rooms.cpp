@@ -39,6 +39,7 @@ static const Room cellar{
         {"mc5", "a1", valveLockLidOpen},
         {"mc5", "a2", valveFreed},
         {"mc6", "a2", valveQuarterTurned},
+        {"mc6.lamps", gone, !valveOpen},   // the wheel turns back if the player leaves before the fourth turn
         {"mc7", "a2", drainOpen},
         {"mc7", "a3", waterGone},
         {"water", gone, waterGone},
