@@ -64,7 +64,8 @@ inline constexpr Variable aluminiumBoxSteps{"ipuzzle2"};
 inline const Condition rowersInOrder = aluminiumBoxSteps >= 3, lampPieceTaken = aluminiumBoxSteps >= 4;
 inline constexpr Variable gumPacketSteps{"ipuzzle3"};
 inline constexpr Variable floorHoleSteps{"puzzle24"};
-inline const Condition floorboardLifted = floorHoleSteps >= 1, sternPieceTaken = floorHoleSteps >= 4;
+inline const Condition floorboardLifted = floorHoleSteps >= 1, nightStickReady = floorHoleSteps >= 2,
+    sternPieceFished = floorHoleSteps >= 3, sternPieceTaken = floorHoleSteps >= 4;
 inline const Condition allPiecesFound = towerPieceTaken && bowPieceTaken && sternPieceTaken && lampPieceTaken;
 inline constexpr Variable towerPieceOnNightBook{"puzzle23a"}, bowPieceOnNightBook{"puzzle23b"};
 inline constexpr Variable sternPieceOnNightBook{"puzzle23c"}, lampPieceOnNightBook{"puzzle23d"};

@@ -147,6 +147,7 @@ static const Room guardsRoom{
         {"mc18", "a2", loafHalved},
         {"mc18.oc18", gone, coinTaken},
         {"mc19", "a2", lunchTinTapeCut},
+        {"mc19.oc19", gone, towerPieceTaken},
         {"oc1", gone, batonTaken},
         {"oc2", gone, nightStickTaken},
         {"mc21", "a2", fanPanelUnscrewed},
@@ -168,6 +169,9 @@ static const Room guardsRoom{
         {"mc23", "a7", nightBookSteps >= 7},
         {"mc23", "a8", nightBookRead},
         {"mc24", "a2", floorboardLifted},
+        {"mc24", "a3", nightStickReady},
+        {"mc24", "a4", sternPieceFished},
+        {"mc24.oc24", gone, sternPieceTaken},
         {"dobbs", gone, !nightBookRead},
     },
     .pictures = {
