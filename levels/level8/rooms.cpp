@@ -142,6 +142,7 @@ static const Room guardsRoom{
     .shows = {
         {"oc16", gone, knifeTaken},
         {"mc17.lid", gone, vesselOpen},
+        {"mc17.lidoff", gone, !vesselOpen},
         {"mc17", "a2", vesselTipped},
         {"mc17.oc17", gone, aluminiumBoxTaken},
         {"mc18", "a2", loafHalved},
