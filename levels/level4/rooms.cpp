@@ -39,6 +39,7 @@ static const Room perfumery{
         {"mc4", "a3", flowerBoxOpen},
         {"mc4.oc4", gone, doorHandleTaken},
         {"oc5", gone, perfumeTaken},
+        {"cat", gone, heardAboutBoat},   // by then it sits in the works
         {"mc6", "a2", mirrorSprayed},
         {"mc7.oc7", gone, hammerTaken},
         {"mc8", "a2", planksRemoved},
