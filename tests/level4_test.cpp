@@ -16,3 +16,15 @@ TEST_F(FourthCase, SaysWhyTheMachineBookIsNoUseToTheMachine) {
     player.wait(600);
     EXPECT_EQ(player.see("Mtxt.txt").text(), "The machine can't read. I can.");
 }
+
+TEST_F(FourthCase, DoesNotMissTheFlowerBoxsButtonOnceItIsInTheBag) {
+    Object record{{"saved", "saved"}, {"labelname", "main1"}, {"task1", 1}, {"puzzle18", 1}, {"puzzle20", 2},
+        {"panel1", 1}, {"puzzle3", 2}};
+    record.list("invFrameHint").append(3);
+    open(record);
+    player.tap("mov4");
+    player.wait(500);
+    player.tap("panell.mc4");
+    player.wait(600);
+    EXPECT_EQ(player.see("Mtxt.txt").text(), "This is too thin for my fingers.");
+}

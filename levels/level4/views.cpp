@@ -26,7 +26,7 @@ static const StepClip cushion{.clip = "mc3.mc3a", .counts = cushionSteps, .steps
 
 /// Opens when its four dials show the four flowers of one scent.
 static const StepClip flowerBox{.clip = "mc4.mc4a", .counts = flowerBoxSteps, .steps = {
-    {"a1", Drop{.item = Button, .otherwise = says("axle")}, says("axle", !buttonTaken)},
+    {"a1", Drop{.item = Button, .otherwise = {says("axle", !buttonTaken), says("thinAxle")}}, says("axle", !buttonTaken)},
     {"a2", tap("fix")},
     {.label = "a3",
      .deed = Solve{
