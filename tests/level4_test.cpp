@@ -28,3 +28,15 @@ TEST_F(FourthCase, DoesNotMissTheFlowerBoxsButtonOnceItIsInTheBag) {
     player.wait(600);
     EXPECT_EQ(player.see("Mtxt.txt").text(), "This is too thin for my fingers.");
 }
+
+TEST_F(FourthCase, ShowsTheBucketInTheLightOfTheWorksLamps) {
+    const Object dark{
+        {"saved", "saved"}, {"labelname", "main2"}, {"task1", 1}, {"puzzle18", 1}, {"panel4", 1}};
+    Object lit = dark.copy();
+    lit["puzzle15"] = 3, lit["lit"] = 1;
+    for (const auto& [record, isLit] : {std::pair{dark, false}, {lit, true}}) {
+        open(record);
+        tap("mov9");
+        EXPECT_EQ(player.sees("panell.light"), isLit);
+    }
+}

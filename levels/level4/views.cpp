@@ -82,6 +82,7 @@ static const StepClip nailedDoor{.clip = "mc8.mc8a", .counts = nailedDoorSteps, 
 
 static const StepClip sandBucket{.counts = shovelTaken, .steps = {{"", take("oc9", Shovel)}}};
 static const StepClip grillBesideIt = following("bars", grillOpen);
+static const StepClip lightOnTheWall = following("light", worksLampsLit);
 static const StepClip wallShelf{.counts = fuelCanTaken, .steps = {{"", take("oc10", FuelCan)}}};
 static const StepClip rack{.counts = steelPlateTaken, .steps = {{"", take("oc11", SteelPlate)}}};
 
@@ -193,7 +194,7 @@ std::vector<View> views() {
         {"a6", {mirror}, since(mirrorSprayed, {closeUp(1), lookAt(Shoe), closeUp(2), lookAt(VanityBox), closeUp(3), closeUp(4)})},
         {"a7", {crateOfNails}},
         {"a8", {nailedDoor}, since(planksRemoved && buttonTaken, {closeUp(5), closeUp(6)})},
-        {"a9", {sandBucket, grillBesideIt}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
+        {"a9", {sandBucket, grillBesideIt, lightOnTheWall}}, {"a10", {wallShelf}}, {"a11", {rack}}, {"a12", {engine}}, {"a13", {toolBag}},
         {"a14", {cuttingMachine}, {closeUp(10), {closeUp(15), machineBookRead && steelPlateInVice && !leverHandleMade}}},
         {"a15", {leverBox, leverBoxSeen}, both(alongTheChain(!leverHandleFitted), since(leverPulled, {closeUp(16)}))},
         {"a16", {grillLock, lockLamp}, alongTheChain(grillLockLidOpen)},
