@@ -378,6 +378,16 @@ TEST_F(Puzzles, AKeypadChecksItsCodeOnlyOnEnter) {
     }
 }
 
+TEST_F(Puzzles, ASkippedCodeReplacesWhatWasTyped) {
+    openKeypad();
+    tap("r3 r2 r1");
+    player.tap("enter1");
+    player.wait(300);  // the wrong code blinks, and is about to be erased
+    puzzle->showSolved();
+    player.settle();
+    EXPECT_EQ(board()["txt"].text(), "99");
+}
+
 TEST_F(Puzzles, DigitsCanBeDeletedAndAWrongCodeClearsWhenTried) {
     openDoorKeys();
     const auto shown = [this]() -> QString {

@@ -23,6 +23,12 @@ TypedCode::TypedCode(PuzzleHost& host, Config config) : Puzzle(host), config_(st
 
 void TypedCode::deal() { wipe(); }
 
+void TypedCode::showSolved() {
+    wipe();
+    written_ = config_.code;
+    show();
+}
+
 void TypedCode::tap(size_t key) {
     play(config_.sound);
     press(part(config_.key, key));

@@ -25,6 +25,7 @@ public:
 
     void deal() override;
     bool solved() const override { return written_ == config_.code; }
+    void showSolved() override;
     Clip* next() override;
 
 private:
