@@ -38,7 +38,8 @@ inline constexpr Variable makeupKitTaken{"puzzle11"};
 inline constexpr Variable wardrobeSteps{"puzzle12"}, hiddenThingsFound{"puzzle51"}, firstAidKitTaken{"puzzle17"};
 inline const Condition ironKeyBroken = wardrobeSteps >= 1, brokenKeyOut = wardrobeSteps >= 2, wardrobeOpen = wardrobeSteps >= 3;
 inline constexpr Variable lacquerBoxSteps{"puzzle13"};
-inline const Condition lacquerBoxUnlocked = lacquerBoxSteps >= 2, lockPickerTaken = lacquerBoxSteps >= 3;
+inline const Condition lacquerBoxLidOpen = lacquerBoxSteps >= 1, lacquerBoxUnlocked = lacquerBoxSteps >= 2,
+    lockPickerTaken = lacquerBoxSteps >= 3;
 inline constexpr Variable oilTaken{"puzzle14"};
 inline constexpr Variable wallCupboardSteps{"puzzle15"};
 inline const Condition wallCupboardOpen = wallCupboardSteps >= 1, alcoholTaken = wallCupboardSteps >= 2;
