@@ -91,7 +91,7 @@ void Hinter::show(const Hint& hint) {
             return showItem({hint.number});
         case Hint::way:
             if (play_.overlay.isOpen()) play_.overlay.closeAndContinue();
-            return glow("BGHintpath_mc", play_.scene()[hint.clip].boxOnCanvas().center());
+            return glowInRoom(hint.clip);
         case Hint::back: {
             const Clip& button = play_.overlay.isOpen() ? play_.overlay.closeButton() : play_.scene()["butt"];
             return glow("DownHintpath_mc", button.boxOnCanvas().center());
@@ -103,7 +103,7 @@ void Hinter::show(const Hint& hint) {
             if (leaves && play_.scene().label() == room.text()) play_.overlay.closeAndContinue();
             play_.goTo(room);
             if (leaves) play_.sounds.playMusic();
-            return glow("BGHintpath_mc", play_.scene()[spotOf(hint.number)].boxOnCanvas().center());
+            return glowInRoom(spotOf(hint.number));
         }
     }
 }
@@ -142,6 +142,15 @@ void Hinter::scrolled() {
     const auto [item, target] = *sought_;
     clearPointers();
     showItem(item, target);
+}
+
+/// If closing a view has started a film in the room, the glow appears after the film.
+void Hinter::glowInRoom(const Name& clip) {
+    constexpr int looking = 100;  // milliseconds
+    if (play_.scene().inputLocked())
+        later_ = play_.after(looking, [this, clip] { glowInRoom(clip); });
+    else
+        glow("BGHintpath_mc", play_.scene()[clip].boxOnCanvas().center());
 }
 
 void Hinter::glow(const Name& pointer, QPointF at) {
@@ -195,6 +204,7 @@ void Hinter::clear() {
 
 void Hinter::clearPointers() {
     sought_.reset();
+    play_.cancel(std::exchange(later_, 0));
     for (const char* pointer : pointers) {
         play_.scene()[pointer].hide();
         play_.scene()[pointer].clear();

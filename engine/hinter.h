@@ -37,6 +37,7 @@ private:
     void show(const Hint& hint);
     void showStep(const Hint& hint);
     void glow(const Name& pointer, QPointF at);
+    void glowInRoom(const Name& clip);
     void clearPointers();
     void showItem(
         Item item, std::optional<QPointF> target = {});  ///< points at the item; `target`: where to drag it
@@ -44,4 +45,5 @@ private:
 
     Play& play_;
     std::optional<std::pair<Item, std::optional<QPointF>>> sought_;  ///< the item that a hint shows
+    int later_ = 0;  ///< the timer of a glow that waits for the end of a film
 };

@@ -270,6 +270,10 @@ void Player::obeyHint() {
             throw Refusal("the hint's hand leads to where the item can't be dropped");
         return;
     }
+    if (!sees("MHintani_mc2")) {  // a film has begun in the room, and is seen first
+        settle();
+        if (answerWhoeverSpeaks()) return;
+    }
     for (const char* pointer :
         {"BGHintpath_mc", "FreeZoomHintpath_mc", "DownHintpath_mc", "InvenHintpath_mc"})
         if (sees(pointer) && !see(pointer).children().empty())
