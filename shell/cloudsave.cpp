@@ -135,7 +135,7 @@ void CloudSave::end() {
 /// Shows the current case and its progress: if both sides have solved equally many cases, this tells them
 /// apart.
 static void showCase(const Shell& shell, Clip& name, Clip& progress, const Object& game) {
-    const int level = std::clamp(game[saved::lastEntryNo.key].toInt(), 1, saved::levels);
+    const int level = shell.levelFiles.nearest(game[saved::lastEntryNo.key].toInt());
     const int done = std::clamp(game[saved::PROGRESS_COUNT.key].toList()[level].toInt(), 0, 100);
     name.setText(shell.machine.library.texts().get("menu.case") + ' ' + QString::number(level));
     progress.setText(QString::number(done) + '%');

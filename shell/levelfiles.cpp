@@ -17,6 +17,13 @@ std::optional<int> LevelFiles::firstFrom(int level) const {
     return {};
 }
 
+int LevelFiles::nearest(int level) const {
+    level = std::clamp(level, 1, saved::levels);
+    if (const std::optional<int> next = firstFrom(level)) return *next;
+    while (level > 1 && !canBePlayed(level)) --level;
+    return level;
+}
+
 std::unique_ptr<Module> LevelFiles::open(int level, Version wanted) const {
     const Module::Trust& trust = machine_.build.trust;
     if (isPackaged(level)) return Module::open(packagedFile(level), trust);

@@ -14,6 +14,8 @@ public:
     bool canBePlayed(int level) const;  ///< the level's file is here, or can be fetched from a server
     /// This level, or else the next one that can be played: some numbers have no case.
     std::optional<int> firstFrom(int level) const;
+    /// This level, or else the next one that can be played, or else the last one before it.
+    int nearest(int level) const;
 
     static bool isPackaged(int level) { return level <= offcount; }
     bool isStored(int level) const { return machine_.storage.exists(name(level)); }

@@ -60,12 +60,8 @@ void TitleScreen::showLinks() {
     closeGaps(shell_["linksRowLeft"]);
 }
 
-/// The current case, or else the next one that can be played, or else the last one before it.
 int TitleScreen::offeredLevel() const {
-    int level = std::max(1, shell_.configuration[saved::lastEntryNo]);
-    if (const std::optional<int> next = shell_.levelFiles.firstFrom(level)) return *next;
-    while (level > 1 && !shell_.levelFiles.canBePlayed(level)) --level;
-    return level;
+    return shell_.levelFiles.nearest(shell_.configuration[saved::lastEntryNo]);
 }
 
 void TitleScreen::onclickstartFun() {

@@ -409,6 +409,17 @@ TEST(CloudSave, AsksAPlayerWhoGoesOnOnlyAfterTheNextCase) {
     EXPECT_TRUE(game.sees("SYNC_POP"));
 }
 
+TEST(CloudSave, NamesTheCaseThatTheTitleOffers) {
+    AccountServer server;
+    Game game(server.build());
+    signIn(game);
+    solve(game, 6);  // there is no case 7
+    leave(game);
+    askForTheCopy(game);
+    EXPECT_EQ(game.text("SYNC_POP.case"), "Case 8");
+    EXPECT_EQ(game.text("SYNC_POP.case_local"), "Case " + game.text("start_mc.vTxt2"));
+}
+
 TEST(CloudSave, ContinuesOnAnotherPhoneFromTheLastSave) {
     AccountServer server;
     Game first(server.build()), second(server.build());
