@@ -41,6 +41,7 @@ void CloudSave::signedInOrOut() {
 void CloudSave::CheckNetBeforeSave() {
     if (!exists()) return;
     unsaved_ = true;
+    if (!shell_.inCase()) begunInCase_ = false;
     if (!shell_.account.signedIn()) return shell_.account.renew();
     if (!check_) begin(Reason::keepProgress);
 }
@@ -54,15 +55,12 @@ void CloudSave::CheckSnapShots() {
 
 // ---------------------------------------------------------------- which side to keep
 
-/// The number of the open case; 0 if none is open.
-static int openCase(const Shell& shell) { return shell.inCase() ? shell.configuration[saved::ssst] : 0; }
-
 void CloudSave::begin(Reason reason) {
     check_ = std::make_shared<const Reason>(reason);
+    if (!again_) begunInCase_ = shell_.inCase();
     if (reason == Reason::keepProgress) CheckTimeToSave();
-    service_.load([=, this, begunIn = openCase(shell_), check = std::weak_ptr(check_)](const auto& snapshot) {
-        const bool mayAsk = reason == Reason::load || openCase(shell_) == begunIn || !shell_.inCase();
-        if (!check.expired()) decide(reason, mayAsk, snapshot);
+    service_.load([this, check = std::weak_ptr(check_)](const std::optional<SavedCopy::Snapshot>& snapshot) {
+        if (const auto current = check.lock()) decide(*current, snapshot);
     });
 }
 
@@ -72,9 +70,9 @@ static bool holdsNoGame(const SavedCopy::Snapshot& snapshot) {
     return !snapshot.game || (!snapshot.game->has("tcoin") && !snapshot.version.isEmpty());
 }
 
-/// If the player has opened another case before the server answered, they aren't asked now: the copy is
-/// checked again when that case is left.
-void CloudSave::decide(Reason reason, bool mayAsk, const std::optional<SavedCopy::Snapshot>& snapshot) {
+/// If the player has started a case since the check began, they aren't asked now: the copy is checked again
+/// when that case is left.
+void CloudSave::decide(Reason reason, const std::optional<SavedCopy::Snapshot>& snapshot) {
     const std::optional<int> solved =
         snapshot && snapshot->game ? solvedCases(*snapshot->game) : std::nullopt;
     if (!solved) {
@@ -86,7 +84,7 @@ void CloudSave::decide(Reason reason, bool mayAsk, const std::optional<SavedCopy
         return UpdateSavedGames(*snapshot);
 
     end();
-    if (!mayAsk) return;
+    if (!isWanted && shell_.inCase() && !begunInCase_) return;
     const bool isFurther = *solved > shell_.configuration[saved::LearderValue];
     if (isWanted || holdsSomething(shell_.configuration.contents()))
         ShowSyncPop(isFurther && !isWanted ? 2 : 1, *snapshot);

@@ -20,7 +20,7 @@ private:
 
     void signedInOrOut();
     void begin(Reason reason);
-    void decide(Reason reason, bool mayAsk, const std::optional<SavedCopy::Snapshot>& snapshot);
+    void decide(Reason reason, const std::optional<SavedCopy::Snapshot>& snapshot);
     void take(const SavedCopy::Snapshot& snapshot);
     void UpdateSavedGames(const SavedCopy::Snapshot& before);  ///< replaces the copy by this game
     void lookAgain();
@@ -39,6 +39,7 @@ private:
     SavedCopy service_;
     std::shared_ptr<const Reason> check_;  ///< the check under way; answers to an older one are ignored
     bool unsaved_ = false;                 ///< there is progress that the copy lacks
+    bool begunInCase_ = false;             ///< the check began in a case that hasn't been left since
     bool again_ = false;                   ///< the save was refused once, and this is the second try
     QString asked_;                        ///< hash of the copy last asked about, to ask only once
 

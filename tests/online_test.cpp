@@ -409,6 +409,25 @@ TEST(CloudSave, AsksAPlayerWhoGoesOnOnlyAfterTheNextCase) {
     EXPECT_TRUE(game.sees("SYNC_POP"));
 }
 
+/// The check begins at the end of a case, and the server answers when a new game is already open.
+TEST(CloudSave, DoesNotInterruptTheGameAfterTheOneThatItSaves) {
+    for (const char* button : {"mcNext", "playagnbtn1"}) {
+        AccountServer server;
+        Game game(server.build());
+        signIn(game);
+        game.openLevel(1);
+        game.player().settle();
+        server.copy = copyWith(3);  // by another phone
+        server.late = 500;
+        game.level().skip();
+        game.tap(button);
+        game.player().settle();
+        EXPECT_FALSE(game.sees("SYNC_POP")) << button;
+        leave(game);
+        EXPECT_TRUE(game.sees("SYNC_POP")) << button;
+    }
+}
+
 TEST(CloudSave, NamesTheCaseThatTheTitleOffers) {
     AccountServer server;
     Game game(server.build());
