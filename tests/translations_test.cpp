@@ -146,3 +146,16 @@ TEST_F(Translations, UseOnlyLettersOfTheGamesFonts) {
             faults << QString("%1: no letter U+%2").arg(place).arg(uint(letter), 4, 16);
     EXPECT_EQ(faults, QStringList());
 }
+
+/// Japanese has no spaces, so a line could end inside a word in katakana. Word joiners prevent that. A name
+/// or a label needs none, as it is alone on its line.
+TEST_F(Translations, KeepJapaneseWordsOnOneLine) {
+    static const QRegularExpression sentence("[。、]"), torn("[ァ-ヶー]{2}");
+    forEachCatalogue([this](const QString& folder, const QString& language) {
+        if (language != "japanese") return;
+        for (const Text& text : read(folder + "/japanese.xml"))
+            if (text.text.contains(sentence) && text.text.contains(torn))
+                faults << folder.section('/', -2, -2) + ' ' + text.key;
+    });
+    EXPECT_EQ(faults, QStringList());
+}
