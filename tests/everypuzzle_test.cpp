@@ -42,6 +42,19 @@ TEST_F(Puzzles, PressingWhatNextNamesSolvesIt) {
     }
 }
 
+/// A picture may go on showing its puzzle, while its lid opens, for example.
+TEST_F(Puzzles, ASkippedPuzzleShowsItsSolution) {
+    for (const auto& [open, before, part, solution] : {std::tuple{&Puzzles::openPictures, "a2", "n3.c3", 1},
+             {&Puzzles::openArrow, "a5", "a1", 1}, {&Puzzles::openMaze, "r5", "q4", 1}}) {
+        (this->*open)();
+        player.tap(before);
+        puzzle->showSolved();
+        player.settle();
+        EXPECT_TRUE(puzzle->solved()) << part;
+        EXPECT_EQ(board()[part].frame(), solution) << part;
+    }
+}
+
 /// Presses these parts one after another, three a second. Presses where they are at the start, even if they
 /// move meanwhile.
 static void type(Puzzles& on, const QString& parts) {

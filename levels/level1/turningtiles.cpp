@@ -21,6 +21,11 @@ void TurningTiles::deal() {
     lay();
 }
 
+void TurningTiles::showSolved() {
+    pictures_ = config_.goal;
+    lay();
+}
+
 /// Shows everything at rest; cancels any movement under way.
 void TurningTiles::lay() {
     for (size_t i = 0; i < pictures_.size(); ++i) {

@@ -19,6 +19,7 @@ public:
 
     void deal() override;
     bool solved() const override { return pictures_ == config_.goal; }
+    void showSolved() override;
 
 private:
     void turn(size_t holder);

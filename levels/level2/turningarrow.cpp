@@ -23,6 +23,12 @@ void TurningArrow::deal() {
     lay();
 }
 
+void TurningArrow::showSolved() {
+    lies_.cells = config_.goal;
+    chosen_.reset();
+    lay();
+}
+
 /// Returns the free cell that the arrow would move a tile to; empty if the tile can't move.
 std::optional<size_t> TurningArrow::target(const Board& board, size_t tile) {
     const size_t row = tile / side, column = tile % side;

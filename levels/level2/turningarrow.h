@@ -21,6 +21,7 @@ public:
 
     void deal() override;
     bool solved() const override { return lies_.cells == config_.goal; }
+    void showSolved() override;
     Clip* next() override;
 
 private:

@@ -24,6 +24,12 @@ void HourMaze::deal() {
     lay();
 }
 
+void HourMaze::showSolved() {
+    deal();
+    ball_ = config_.cells;
+    lay();
+}
+
 void HourMaze::lay() {
     for (int cell = 1; cell <= config_.cells; ++cell) part("q", size_t(cell) - 1).goTo(cell == ball_ ? 1 : 2);
     for (const auto& [way, to] : config_.ways) groove(way).goTo(1);

@@ -23,6 +23,7 @@ public:
 
     void deal() override;
     bool solved() const override { return ball_ == config_.cells; }
+    void showSolved() override;
     Clip* next() override;
 
 private:
