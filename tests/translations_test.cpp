@@ -111,6 +111,8 @@ protected:
                 fault(original.key, "has lost " + figures.join(", "));
             if (const QStringList words = englishIn(text.text, language); !words.isEmpty())
                 fault(original.key, "has English in it: " + words.join(' '));
+            if (language == "arabic" && text.text.contains(QRegularExpression("[,;?]")))
+                fault(original.key, "has punctuation that faces the wrong way in Arabic");
         }
         for (const QString& key : there.keys()) fault(key, "is unknown in English");
     }
