@@ -6,14 +6,17 @@
 
 static const char* const fileName = "quillmarsh.conf";
 
-void Configuration::load() {
+bool Configuration::read() {
     sharedobj3_ = {{"data", Object()}};
-    if (const auto content = storage_.read(fileName); content && content->isObject()) {
-        sharedobj3_ = content->toObject();
-        if (sharedobj3_.has("tcoin")) retriveDatas1(Settings::ofCopy);
-    } else {
-        storage_.putAside(fileName);
-    }
+    const auto content = storage_.read(fileName);
+    if (!content || !content->isObject()) return false;
+    sharedobj3_ = content->toObject();
+    if (sharedobj3_.has("tcoin")) retriveDatas1(Settings::ofCopy);
+    return true;
+}
+
+void Configuration::load() {
+    if (!read()) storage_.putAside(fileName);
     sharedobj3_["GameEnterOnce"] = true;
     MainStorage();
 }

@@ -14,6 +14,7 @@ public:
     explicit Configuration(const Storage& storage) : storage_(storage) {}
 
     void load();
+    bool read();  ///< like `load`, but changes no file; false if the file is missing or damaged
 
     bool operator[](const Saved<bool>& key) const;
     int operator[](const Saved<int>& key) const;

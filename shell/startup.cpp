@@ -24,7 +24,11 @@ void StartUp::logo() {
     shell_["startProblem"].hide();
     const bool alone = shell_.machine.storage.claim();
     shell_["alreadyOpen"].show(!alone);
-    if (!alone) return Shell::onPress(shell_["alreadyOpen.leave"], [this] { shell_.device.exit(); });
+    if (!alone) {
+        shell_.configuration.read();  // the files belong to the running game: they must not be written
+        shell_.machine.library.texts().setLanguage(shell_.configuration.language());
+        return Shell::onPress(shell_["alreadyOpen.leave"], [this] { shell_.device.exit(); });
+    }
     Clip& logo = shell_["OZK"];
     logo.onFrame(logo.frames(), [this] {
         shell_.sounds.stopAll();

@@ -44,11 +44,12 @@ TEST(StartUp, SurvivesAKillAtAnyMoment) {
 TEST(StartUp, ASecondGameOnTheSameFilesSaysSoAndEnds) {
     const QTemporaryDir files;
     PlayedGame first(files.path());
-    first.toTitle();
+    first.toTitle("arabic");
     const auto saved = first.machine().storage.readBytes("quillmarsh.conf");
     {
         PlayedGame second(files.path());
         second.player().wait(10000);
+        EXPECT_EQ(second.machine().library.texts().language(), "arabic");
         second.player().tap("alreadyOpen.leave");
         EXPECT_TRUE(second.phone().exited);
     }
