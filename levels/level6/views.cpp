@@ -246,6 +246,13 @@ static const StepClip penStand{.clip = "mc", .counts = penStandSteps, .steps = {
 /// Once the conversation about the list is over, the inspector says what the list is for whenever it is opened.
 static const StepClip callList{.counts = callListSeen, .steps = {{"", Wait{}, says("lastMast", heardAboutMasts)}}};
 
+/// The telephone lies beside the list in its bag, once it was taken from the evidence box and until it is unpacked.
+static const StepClip phoneBesideList{.clip = "phone", .steps = {
+    {"a1", Wait{never()}, {}, telephoneTaken},
+    {"a2", Wait{never()}, {}, telephoneUnpacked},
+    {"a3"},
+}, .optional = true};
+
 static const StepClip map{.clip = "mc", .counts = mapSteps, .steps = {
     {"a1", tap()},
     {"a2", Drop{.item = Ruler, .otherwise = says("ruler")}},
@@ -387,7 +394,7 @@ std::vector<View> views() {
         {"a17", {lampStand, cabinetOverStand}},
         {"a18", {servingTray, cabinetBesideTray}}, {"a19", {bakingShelf}}, {"a20", {larder}}, {"a21", {stageTrunk}}, {"a22", {playbill}},
         {"a23", {stageCabinet}}, {"a24", {oven}}, {"a25", {otto, glint}},
-        {"iner1", {penStand}}, {"iner2", {callList}}, {"iner3", {map, placeOnMap}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
+        {"iner1", {penStand}}, {"iner2", {callList, phoneBesideList}}, {"iner3", {map, placeOnMap}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
         {"iner6", {woodenBox}}, {"iner7", {poster}},
         {"iner8", {keyBow, answering("mc.lever", says("readyToTake", goldenKeyJoined && !goldenKeyTaken))}},
         {"iner9", {syringeBox}}, {"iner10", {safeBox}}, {"iner11", {truthSerum}}, {"iner12", {lieDetector}},
