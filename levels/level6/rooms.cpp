@@ -79,6 +79,7 @@ static const Room workshop{
         {"mc13.t1", "a2", leftLeverUp},
         {"mc13.t2", "a2", rightLeverUp},
         {"mc14.laser", gone, !laserOnStand},
+        {"mc14.plate", "a2", steelPlateLoose},
         {"mc14", "a2", steelPlateOff},
         {"mc14", "a3", steelCabinetOpen},
         {"mc14.key", gone, keyBowTaken},
