@@ -50,7 +50,7 @@ static const Room hall{
         {"mc5", "a2", secondFireOut},
         {"fire2", gone, secondFireOut},
         {"light2", gone, secondFireOut},
-        {"cat", "a2", secondFireOut},
+        {"cat", "a2", firstFireOut && secondFireOut},
         {"cat", gone, heardAboutLudo},   // by then it sleeps in the loft
         {"mc3", "a2", axeCabinetOpen},
         {"mc3.axe", gone, axeTaken},
