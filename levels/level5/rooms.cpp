@@ -77,7 +77,6 @@ static const Room hideout{
         {"mc12", "a3", brokenKeyOut},
         {"mc12", "a4", wardrobeOpen},
         {"mc13", "a4", lacquerBoxLidOpen},
-        {"mc13", "a5", lacquerBoxLidOpen && lacquerBoxOrderKnown},   // the curtains are open
         {"mc13", "a2", lacquerBoxUnlocked},
         {"mc13", "a3", lockPickerTaken},
         {"mc14", "a2", oilTaken},
