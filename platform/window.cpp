@@ -57,12 +57,13 @@ void Window::tick() {
     sleepOrGoOn();
 }
 
+/// While another window covers this one, nothing is painted, and only the game's clock wakes the window.
 void Window::sleepOrGoOn() {
     constexpr int frame = 1000 / Clock::framesPerSecond;
     if (background_) return timer_.stop();
-    if (clock_.moving() || screen_.needsPainting()) return timer_.start(frame);
+    if (clock_.moving() || (isExposed() && screen_.needsPainting())) return timer_.start(frame);
     if (clock_.held()) return timer_.stop();  // until the next touch
-    const auto timer = clock_.nextTimer(), look = screen_.nextLook();
+    const auto timer = clock_.nextTimer(), look = isExposed() ? screen_.nextLook() : std::nullopt;
     if (!timer && !look) return timer_.stop();
     const qint64 now = clock_.now(), latest = now + longestStep;
     const qint64 next = std::min(timer.value_or(latest), look.value_or(latest));
@@ -167,6 +168,7 @@ bool Window::event(QEvent* event) {
         stage_.leave();
         timer_.start(0);
     }
+    if (event->type() == QEvent::Expose) timer_.start(0);  // shows what changed while the window was covered
     if (event->type() == QEvent::Close) {
         if (wentToBackground) wentToBackground();  // saves the player's progress
         exit();

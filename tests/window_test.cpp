@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QAbstractEventDispatcher>
 #include <QGuiApplication>
 #include <QKeyEvent>
 #include <QScreen>
@@ -247,6 +248,31 @@ static bool isSharp(Window& window, Stage& stage) {
     sharp.paint();
     const QImage seen = window.QWindow::screen()->grabWindow(window.winId()).toImage();
     return seen.convertToFormat(QImage::Format_RGB32) == sharp.image().copy(seen.rect());
+}
+
+TEST(Window, SleepsWhileItIsHidden) {
+    Clock clock;
+    Library library(clock);
+    library.add(SOURCE "/ui");
+    Stage stage(library);
+    Window window(clock, stage);
+    window.show();
+    QCoreApplication::processEvents();
+    window.hide();
+    QCoreApplication::processEvents();
+    stage.root().add(library.create("closebutton"));
+    QEventLoop loop;
+    int wakings = 0;
+    QObject::connect(QAbstractEventDispatcher::instance(), &QAbstractEventDispatcher::aboutToBlock, &loop,
+        [&] { ++wakings; });
+    QTimer::singleShot(1000, &loop, &QEventLoop::quit);
+    loop.exec();
+    EXPECT_LT(wakings, 10);
+
+    window.show();
+    QElapsedTimer rest;
+    for (rest.start(); !isSharp(window, stage) && rest.elapsed() < 5000;) QCoreApplication::processEvents();
+    EXPECT_TRUE(isSharp(window, stage)) << "it shows what changed while it was hidden";
 }
 
 TEST(Window, IsSharpOnAScreenWithSmallerPixels) {
