@@ -33,9 +33,12 @@ Window::Window(Clock& clock, Stage& stage) : clock_(clock), stage_(stage), scree
     connect(&rest_, &QTimer::timeout, this, &Window::paintAnew);
     connect(qApp, &QGuiApplication::applicationStateChanged, this, &Window::stateChanged);
     connect(this, &QWindow::windowStateChanged, this, &Window::stateChanged);
-    // While the window sleeps, a server's answer may change the picture or start a timer.
+    // While the window sleeps, a server's answer may change the picture, or start a timer or a movement.
+    // These begin now, and must not skip the time that the window slept.
     connect(QAbstractEventDispatcher::instance(), &QAbstractEventDispatcher::aboutToBlock, this, [this] {
-        if (!timer_.isActive()) sleepOrGoOn();
+        if (timer_.isActive()) return;
+        if (clock_.moving() || clock_.nextTimer()) caughtUp_ = time_.elapsed();
+        sleepOrGoOn();
     });
     time_.start();
     timer_.start(0);

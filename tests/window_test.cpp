@@ -60,16 +60,23 @@ TEST(Window, WakesUpWhenSomethingChanges) {
     Scope game(clock);
     window.show();
     QEventLoop loop;
-    bool rang = false;
-    QTimer::singleShot(200, [&] {
-        game.after(10, [&] {
-            rang = true;
-            loop.quit();
-        });
+    bool rang = false, ended = false;
+    QElapsedTimer sinceAnswer;
+    QTimer::singleShot(500, [&] {
+        sinceAnswer.start();
+        game.after(10, [&] { rang = true; });
+        game.move(
+            200, QEasingCurve::Linear, [](double) { return true; },
+            [&] {
+                ended = true;
+                loop.quit();
+            });
     });
     QTimer::singleShot(5000, &loop, &QEventLoop::quit);
     loop.exec();
     EXPECT_TRUE(rang);
+    EXPECT_TRUE(ended);
+    EXPECT_GE(sinceAnswer.elapsed(), 195) << "the movement skipped the time that the window slept";
 }
 
 TEST(Window, ResumesWhereItWasAfterALongGap) {
