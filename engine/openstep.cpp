@@ -278,7 +278,7 @@ bool OpenStep::rejectItem(std::optional<QPointF> dropped) {
     if (!clip().boxOnCanvas().contains(at)) return false;
     if (const auto* solve = std::get_if<Solve>(&step().deed); solve && rejectPuzzle(*solve)) return true;
     const bool inRoom = picture_.around().isEmpty();
-    const bool touched = !dropped || Stage(clip()).under(at);  // its box may cover other things
+    const bool touched = !dropped || Stage(clip()).under(at);  // the clip's box may cover more
     if (const auto* tap = std::get_if<Tap>(&step().deed);
         tap && tap->again && !tap->ready.isTrue(play_.state()))
         return touched && showAnswer(tap->otherwise);

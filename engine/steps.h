@@ -227,13 +227,18 @@ struct StepClip {
     bool optional = false;      ///< not needed to solve the case: no points, no sparkle, no hint
 };
 
-/// A part that shows what was done elsewhere: it is at "a2" once `done` is reached, and at "a1" before.
+/// A part that shows what was done elsewhere: it is at "a1" until the first mark is reached, then at "a2"
+/// until the second one is, and so on.
+inline StepClip following(Name clip, const std::vector<Mark>& marks, Condition existsWhen = {}) {
+    StepClip part{.clip = std::move(clip), .existsWhen = std::move(existsWhen), .optional = true};
+    const auto label = [&part] { return Name("a" + QString::number(part.steps.size() + 1)); };
+    for (const Mark& mark : marks) part.steps.push_back({label(), Wait{.until = never()}, {}, mark});
+    part.steps.push_back({label()});
+    return part;
+}
+
 inline StepClip following(Name clip, Mark done, Condition existsWhen = {}) {
-    const Wait elsewhere{.until = never()};
-    return {.clip = std::move(clip),
-        .steps = {{"a1", elsewhere, {}, done}, {"a2"}},
-        .existsWhen = std::move(existsWhen),
-        .optional = true};
+    return following(std::move(clip), std::vector{done}, std::move(existsWhen));
 }
 
 /// A part that can't be used. It only shows an answer to a tap, or to an item that is dropped on it.

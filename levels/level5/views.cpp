@@ -25,11 +25,7 @@ static const StepClip tissuesOnTheDesk{
 };
 
 /// Shows the box of tissues as it was left: full, with the key in it, or empty.
-static const StepClip boxOnTheDesk{.clip = "box", .steps = {
-    {"a1", Wait{.until = never()}, {}, Mark(tissuesSteps, 2)},
-    {"a2", Wait{.until = never()}, {}, Mark(tissuesSteps, 3)},
-    {"a3"},
-}, .optional = true};
+static const StepClip boxOnTheDesk = following("box", {Mark(tissuesSteps, 2), Mark(tissuesSteps, 3)});
 
 static const StepClip hammer = answering("mc1.mc1a.hammer", says("hammer"), deskDrawerOpen);
 

@@ -131,11 +131,7 @@ static const StepClip lampStand{.clip = "mc17", .counts = lampStandSteps, .steps
 }};
 
 /// Over the lamp stand hangs the steel cabinet, as the player left it.
-static const StepClip cabinetOverStand{.clip = "mc17.cabinet", .steps = {
-    {"a1", Wait{never()}, {}, steelPlateOff},
-    {"a2", Wait{never()}, {}, steelCabinetOpen},
-    {"a3"},
-}, .existsWhen = !magnifierOnStand, .optional = true};
+static const StepClip cabinetOverStand = following("mc17.cabinet", {steelPlateOff, steelCabinetOpen}, !magnifierOnStand);
 
 // ---------------------------------------------------------------- in the kitchen
 
@@ -146,12 +142,7 @@ static const StepClip servingTray{.steps = {{"", Take{{
 }}}}};
 
 /// Beside the tray stands the stage cabinet, as the player left it.
-static const StepClip cabinetBesideTray{.clip = "cabinet", .steps = {
-    {"a1", Wait{never()}, {}, Mark(stageCabinetSteps, 1)},
-    {"a2", Wait{never()}, {}, hourMazeSolved},
-    {"a3", Wait{never()}, {}, safeBoxTaken},
-    {"a4"},
-}, .optional = true};
+static const StepClip cabinetBesideTray = following("cabinet", {Mark(stageCabinetSteps, 1), hourMazeSolved, safeBoxTaken});
 
 static const StepClip bakingShelf{.counts = syringeBoxTaken, .steps = {{"", take("spec", SyringeBox)}}};
 
@@ -247,11 +238,7 @@ static const StepClip penStand{.clip = "mc", .counts = penStandSteps, .steps = {
 static const StepClip callList{.counts = callListSeen, .steps = {{"", Wait{}, says("lastMast", heardAboutMasts)}}};
 
 /// The telephone lies beside the list in its bag, once it was taken from the evidence box and until it is unpacked.
-static const StepClip phoneBesideList{.clip = "phone", .steps = {
-    {"a1", Wait{never()}, {}, telephoneTaken},
-    {"a2", Wait{never()}, {}, telephoneUnpacked},
-    {"a3"},
-}, .optional = true};
+static const StepClip phoneBesideList = following("phone", {telephoneTaken, telephoneUnpacked});
 
 static const StepClip map{.clip = "mc", .counts = mapSteps, .steps = {
     {"a1", tap()},
