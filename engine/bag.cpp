@@ -134,6 +134,7 @@ void Bag::release(const Finger& finger) {
     const Item item = dragged_->item;
     const QPointF at = positionOf(item);
     const int slot = endDrag();
+    slots_[size_t(slot)]->setInput(Input::none);  // what lies under the item answers
     if (isOver(at))
         meet(item, itemAt(at));
     else if (!play_.pictures().drop(item, at) && !play_.roomPicture.bring(item, at)) {

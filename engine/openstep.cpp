@@ -172,6 +172,13 @@ std::optional<Item> OpenStep::itemAt(QPointF at) const {
     return {};
 }
 
+int OpenStep::depthUnder(QPointF at) const {
+    const Clip* touched = Stage(picture_.view()).under(at);
+    for (int depth = 0; touched; ++depth, touched = touched->parent())
+        if (touched == &clip()) return depth;
+    return std::numeric_limits<int>::max();
+}
+
 void OpenStep::use(Item item) {
     for (const Demand& demand : open()) {
         if (!demand.drop || demand.drop->item != item) continue;

@@ -17,6 +17,8 @@ public:
 
     bool wants(Item item, QPointF at) const;       ///< true if the step needs the item at that point
     std::optional<Item> itemAt(QPointF at) const;  ///< the item that can be taken at that point
+    /// Returns how many clips separate the picture from the one that a finger would touch at that point.
+    int depthUnder(QPointF at) const;
     /// Tells the player why an item can't be used where it was dropped. Without a point, says what the
     /// picture needs. Returns false if there is nothing to say.
     bool rejectItem(std::optional<QPointF> dropped);

@@ -1,6 +1,7 @@
 #include "engine/pictures.h"
 
 #include <algorithm>
+#include <map>
 
 #include "engine/play.h"
 
@@ -66,8 +67,11 @@ bool Pictures::asksFor(Item item) const {
     return std::ranges::any_of(steps(), [item](const auto& step) { return step->neededItem() == item; });
 }
 
+/// The picture that lies right under the item answers first, then those around or behind it.
 void Pictures::rejectItem(std::optional<QPointF> at) const {
-    for (const auto& step : steps())
+    std::multimap<int, std::shared_ptr<OpenStep>> asked;
+    for (const auto& step : steps()) asked.emplace(at ? step->depthUnder(*at) : 0, step);
+    for (const auto& [depth, step] : asked)
         if (step->rejectItem(at)) break;
     for (const auto& step : steps()) step->showSpark();
 }

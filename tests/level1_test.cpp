@@ -31,6 +31,21 @@ TEST_F(FirstCase, ALongRemarkStaysUntilItCanBeRead) {
     }
 }
 
+TEST_F(FirstCase, AnswersForWhatAnItemWasDroppedOn) {
+    Object record{{"saved", "saved"}, {"labelname", "main1"}, {"task1", 1}, {"toturial1", 1},
+        {"toturial2", 1}, {"panel1", 1}, {"puzzle17", 4}, {"puzzle16", 1}, {"puzzle2", 1}};
+    record.list("invFrameHint").append(9);
+    open(record);
+    for (const auto& [spot, part, answer] :
+        {std::tuple{"mov2", "mc2a.frame", "photograph"}, {"mov5", "panell.tea", "tea"}}) {
+        tap(spot);
+        player.dragItem(9, part);
+        player.wait(600);
+        EXPECT_TRUE(player.see("Mtxt.txt").text().contains(answer)) << part;
+        tap("but");
+    }
+}
+
 /// A card ticks the first objective, and then shows the next one. It must not cut off what the player asked
 /// for in the meantime.
 TEST_F(FirstCase, TheNextObjectiveWaitsUntilARemarkWasRead) {
