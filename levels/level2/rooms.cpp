@@ -50,6 +50,7 @@ static const Room hall{
         {"mc5", "a2", secondFireOut},
         {"fire2", gone, secondFireOut},
         {"light2", gone, secondFireOut},
+        {"cat", gone, secondFireOut},    // the water has frightened it away
         {"cat", "a2", firstFireOut && secondFireOut},
         {"cat", gone, heardAboutLudo},   // by then it sleeps in the loft
         {"mc3", "a2", axeCabinetOpen},
