@@ -7,7 +7,10 @@ namespace level2 {
 static Case theWarmestSeat() {
     return {
         .number = 2,
-        .start = {{!telephoneFilmSeen, "zoom2"}},
+        .start = {
+            {!telephoneFilmSeen, "zoom2"},
+            {stageEdgeShown && !wayAcrossOpen, "a8"},   // the player left the game at the edge of the stage
+        },
         .rooms = rooms(),
         .views = views(),
         .scenes = scenes(),
