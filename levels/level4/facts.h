@@ -26,7 +26,7 @@ inline const Condition buttonFitted = flowerBoxSteps >= 1, flapOpen = flowerBoxS
 inline constexpr Variable perfumeTaken{"puzzle5"}, mirrorSprayed{"puzzle6"}, hammerTaken{"puzzle7"};
 inline constexpr Variable nailedDoorSteps{"puzzle8"};
 inline const Condition planksRemoved = nailedDoorSteps >= 1, doorHandleFitted = nailedDoorSteps >= 2,
-    nailedDoorOpen = nailedDoorSteps >= 4;
+    doorLockLidOpen = nailedDoorSteps >= 3, nailedDoorOpen = nailedDoorSteps >= 4;
 
 // In the works
 inline constexpr Variable shovelTaken{"puzzle9"}, fuelCanTaken{"puzzle10"}, steelPlateTaken{"puzzle11"};

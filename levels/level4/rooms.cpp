@@ -44,6 +44,7 @@ static const Room perfumery{
         {"mc7.oc7", gone, hammerTaken},
         {"mc8", "a2", planksRemoved},
         {"mc8", "a3", doorHandleFitted},
+        {"mc8.lock", "a2", doorLockLidOpen},
         {"mc8", "a4", nailedDoorOpen},
         {"mc8.lamps", "a2", worksLampsLit},   // seen through the door
     },
