@@ -41,7 +41,8 @@ inline const Condition steelPlateInVice = cuttingMachineSteps >= 2, leverHandleM
     leverHandleTaken = cuttingMachineSteps >= 4;
 inline constexpr Variable leverSocketSeen{"puzzle15a"};   ///< the lever box's empty socket was seen: it shows the handle's shape
 inline constexpr Variable leverBoxSteps{"puzzle15"}, worksLampsLit{"lit"};
-inline const Condition leverHandleFitted = leverBoxSteps >= 1, leverPulled = leverBoxSteps >= 3;
+inline const Condition leverHandleFitted = leverBoxSteps >= 1, leverCoverOpen = leverBoxSteps >= 2,
+    leverPulled = leverBoxSteps >= 3;
 inline constexpr Variable grillLockSteps{"puzzle16"}, grillOpen{"ipuzzle5"};
 inline const Condition grillLockLidOpen = grillLockSteps >= 1, grillUnlocked = grillLockSteps >= 2;
 inline constexpr Variable sandSteps{"puzzle17"}, ropeTaken{"puzzle17a"};

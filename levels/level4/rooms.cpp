@@ -103,6 +103,7 @@ static const Room works{
         {"mc14", "a2", leverHandleMade},
         {"mc14.oc14", gone, leverHandleTaken},
         {"mc15", "a2", leverHandleFitted},
+        {"mc15", "open", leverCoverOpen},
         {"mc15", "a3", leverPulled},
         {"lid", "a2", grillLockLidOpen},
         {"lid", "a3", grillLockLidOpen && leverPulled},
