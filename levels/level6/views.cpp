@@ -344,7 +344,7 @@ static const StepClip safeBox{.clip = "mc", .steps = {
      .own = safeBoxOpen,
      .help = Help{"safeSolved", 80856, safeHelpBought}},
     {"a4", take("glass", TruthSerum), {}, truthSerumTaken},
-}, .cues = {{"s1", "sms"}, {"s3", "metalboxopen"}}};
+}, .cues = {{"s1", "sms"}, {"s2", "metalboxopen"}, {"s3", "metalboxopen"}}};
 
 static const StepClip truthSerum{.clip = "mc", .counts = truthSerumSteps, .steps = {
     {"a1", Drop{.item = Syringe, .otherwise = says("bottle")}},
