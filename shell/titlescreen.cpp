@@ -84,7 +84,8 @@ void TitleScreen::credit_btnFun() {
     credits.onFrame(credits.frames(), [&credits] { credits.playFrom(2); });
     credits.playFrom(2);
     credits["hold11"].on(Touch::press, "hold", [&credits] { credits.stop(); });
-    credits["hold11"].on(Touch::release, "hold", [&credits] { credits.play(); });
+    for (const Touch end : {Touch::release, Touch::out})
+        credits["hold11"].on(end, "hold", [&credits] { credits.play(); });
     credits["clbtn"].on(Touch::click, "close", [this, &credits] {
         shell_.sounds.ClickSound();
         credits.hide();

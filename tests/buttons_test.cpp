@@ -112,3 +112,14 @@ TEST(Buttons, LeadToEveryPageThatHasAnAddress) {
         "mailto:help@maker.example", "mailto:"};
     for (const QString& page : pages) EXPECT_TRUE(player.opened.contains(page)) << page.toStdString();
 }
+
+TEST(Buttons, CreditsRollOnWhereverTheFingerThatHeldThemIsLifted) {
+    Game game;
+    game.goToTitle();
+    game.tap("credit_btn");
+    game.player().draw({"creditpage.hold11", "creditpage.clbtn"});
+    const Clip& credits = game.player().see("creditpage");
+    const int held = credits.frame();
+    game.wait(500);
+    EXPECT_GT(credits.frame(), held);
+}
