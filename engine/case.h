@@ -167,6 +167,6 @@ struct Case {
     Meter meter;
     Condition achievement = never();  ///< when the player earns coins for an achievement, once
     Volumes volumes = {};
-    int closeDelay = 0;  ///< milliseconds that the close button stays down before a close-up closes
+    int closeDelay = 150;  ///< milliseconds that the close button stays down before a close-up closes
     std::optional<Tutorial> tutorial = {};
 };

@@ -26,7 +26,6 @@ static Case theOnlyLampPost() {
         .objectivesKnown = heardAboutCrash && toturial1,
         .hintIds = {0, 0, 6, 1, 5, 2, 3, 7, 8, 9, 12, 10, 13, 11, 14, 15},
         .meter = {.points = [](int before) { return before < 59 ? 3 : 4; }},
-        .closeDelay = 150,
         .tutorial = Tutorial{
             .offered = heardAboutCrash,
             .room = "main1",

@@ -31,6 +31,7 @@ static Case theWarmestSeat() {
         .objectivesKnown = heardAboutFire,
         .meter = {.points = [](int) { return 2; }, .taps = 1, .full = reasonForFireFound},
         .volumes = {.elsewhere = 0.1},
+        .closeDelay = 0,
     };
 }
 

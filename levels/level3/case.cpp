@@ -32,6 +32,7 @@ static Case nineOClock() {
         .objectivesKnown = heardAboutSilence,
         .meter = {.points = [](int) { return 2; }, .taps = 1, .full = idaFound && idasKnowledgeFound},
         .volumes = {.elsewhere = 0.1},
+        .closeDelay = 0,
     };
 }
 
