@@ -31,7 +31,7 @@ static const Scene crash{
     },
     .next = "main2",
     .music = "MsoundBg5",
-    .speech = {.music = 0},
+    .speech = {.music = 1},   // the engine turns the music down by itself in a film
 };
 
 // ---------------------------------------------------------------- the great wardrobe
