@@ -67,9 +67,12 @@ void Objectives::showCard(size_t objective, bool ticked) {
     card.tween({.x = shown}, sliding);
 }
 
-/// Words that came up over the card in the meantime are read first.
+/// Words that came up over the card in the meantime are read first. The tick that ends the case stays longer:
+/// the progress meter is full now, too.
 void Objectives::showNext() {
     const auto next = play_.rules().nextObjective();
+    if (!next && play_.rules().due(play_.place()).place.text() == "cong")
+        return void(play_.after(reading, [this, lock = play_.lockInput()] { putCardAway(); }));
     if (!next) return putCardAway();
     if (play_.display.speaks()) return void(play_.after(looking, [this] { showNext(); }));
     showCard(*next, false);
