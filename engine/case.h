@@ -91,7 +91,7 @@ struct Objective {
     Condition reached;
     std::optional<Condition> open = {};    ///< when a card may announce it; default: until it is reached
     Name card = "";                        ///< text key for the card; default: `task.<n>`, as in the list
-    std::optional<Condition> ticked = {};  ///< when the list shows a tick; default: after a card showed it
+    std::optional<Condition> ticked = {};  ///< when the list shows a tick; default: once a card shows it
     Name remark = "";                      ///< shown before the card with the tick: the text `message.<word>`
 };
 

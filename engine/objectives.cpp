@@ -92,7 +92,7 @@ void Objectives::putCardAway() {
 // ---------------------------------------------------------------- the list
 
 void Objectives::openList() {
-    if (card_ || list_ || play_.stories.begin()) return;
+    if (list_ || (!card_ && play_.stories.begin())) return;
     list_ = true;
     play_.hinter.clear();
     play_.sounds.playLevel("filecome");
@@ -117,7 +117,7 @@ void Objectives::showList() {
         box.show(i < all.size());
         if (i >= all.size()) continue;
         line.setTextKey(text(i));
-        const Condition ticked = all[i].ticked.value_or(all[i].state >= 2);
+        const Condition ticked = all[i].ticked.value_or(all[i].state >= (card_ ? 1 : 2));
         box.goTo(ticked.isTrue(play_.state()) ? 2 : 1);
     }
     list["taskclosebtn"].on(Touch::press, "close", [this] { closeList(); });

@@ -149,10 +149,10 @@ void Play::goOn() {
     bag.show();
     display.showProgress();
     display.showSearch();
-    if (objectives.cardIsOut()) return;
+    if (objectives.cardIsOut() || objectives.listOpen()) return;
     const bool opening = overlay.isOpen() && !overlay.isFullyOpen();
     if (!opening && pictures().wake()) return;
-    if (stories.isOpen() || objectives.listOpen()) return;  // the player is reading
+    if (stories.isOpen()) return;  // the player is reading
     const Due due = rules_.due(place());
     switch (due.kind) {
         case Due::nothing:
