@@ -86,13 +86,15 @@ void Shop::showWalkthroughPrice(Clip& around) const {
 void Shop::ask(PaidHelp help, int id, Granted granted) {
     if (!level_) return;
     drop();
-    if (help == PaidHelp::overviewHint) id = place().scene.mid(int(strlen("main"))).toInt();
+    const QString scene = place().scene;
+    if (help == PaidHelp::overviewHint) id = scene.mid(int(strlen("main"))).toInt();
     if (help == PaidHelp::puzzleVideo) id = level_->videoID1();
-    purchase_ = Purchase{help, id, std::move(granted)};
+    purchase_ = Purchase{help, id, scene, std::move(granted)};
     answer();
 }
 
 void Shop::answer() {
+    if (isTooLate()) return refuse();
     const Offer& offer = offerOf(purchase_->help);
     const bool guided = level_->helpIsFree(), covered = isCovered(), paid = isPaid(offer.help, purchase_->id);
     if (offer.isVideo && !hasVideo(offer.help)) return drop();
@@ -120,12 +122,16 @@ void Shop::show(const Name& face) {
     popup_.show(offerOf(purchase_->help), face, price(), economy_.balance());
 }
 
-/// An overview hint isn't sold if its room has left the screen: while the question is open, a film may begin
-/// beneath it, or the case may end.
+/// While the question is open, a film may begin beneath it, or the case may end. Help for the whole case is
+/// of use until the case ends, other help only where the player asked for it.
+bool Shop::isTooLate() const {
+    const bool wholeCase = purchase_->help == PaidHelp::caseSkip || purchase_->help == PaidHelp::walkthrough;
+    return wholeCase ? !level_->inPlay() : place().scene != purchase_->scene;
+}
+
 void Shop::confirm() {
     const Offer& offer = offerOf(purchase_->help);
-    if (offer.help == PaidHelp::overviewHint && place().scene != "main" + QString::number(purchase_->id))
-        return refuse();
+    if (isTooLate()) return refuse();
     offer.isVideo && (level_->helpIsFree() || isPaid(offer.help, purchase_->id)) ? grant() : pay();
 }
 
@@ -157,7 +163,7 @@ void Shop::pay() {
 }
 
 void Shop::note(int price) {
-    const auto& [help, id, granted] = *purchase_;
+    const auto& [help, id, scene, granted] = *purchase_;
     const Offer& offer = offerOf(help);
     if (offer.paid) configuration_.addOnce(*offer.paid, entry(help, id));
     if (!offer.isVideo)

@@ -41,6 +41,7 @@ private:
     struct Purchase {
         PaidHelp help;
         int id;
+        QString scene;  ///< where the player asked for the help
         Granted granted;
     };
 
@@ -50,6 +51,7 @@ private:
     bool isPaid(PaidHelp help, int id) const;
     int price() const { return priceOf(purchase_->help, place()); }
     bool isCovered() const { return economy_.balance() >= price(); }
+    bool isTooLate() const;  ///< true if the case has moved on, and the help is of no use any more
 
     void answer();
     void show(const Name& face);

@@ -110,6 +110,20 @@ TEST_F(Purse, IsCheckedAgainWhenThePlayerPays) {
     EXPECT_FALSE(game.sees("mcHintPuzzle"));
 }
 
+/// While the question is open, the case may lead the player on, or end.
+TEST_F(Purse, PaysForSkippingACaseUntilItIsSolved) {
+    for (const auto& [meanwhile, left] : {std::pair{"main2", 75}, {"cong", 100}}) {
+        begin(100);
+        game.tap("Menu");
+        game.player().settle();
+        game.tap("gskip_btn");
+        game.level()->gameMc().goTo(meanwhile);
+        game.agree();
+        EXPECT_EQ(coins(), left) << meanwhile;
+        EXPECT_FALSE(game.sees("mcSkiplevel"));
+    }
+}
+
 TEST_F(Purse, NothingCanBeBoughtBeforeThePriceCanBeRead) {
     begin(100);
     game.tap("s_hint");
