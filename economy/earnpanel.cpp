@@ -5,7 +5,8 @@ EarnPanel::EarnPanel(Machine& machine, Clip& layer, MenuSounds& sounds, Economy&
     economy.balanceChanged.add([this] { showBalance(); });
 }
 
-void EarnPanel::open(Over what) {
+void EarnPanel::open(Over what, const QString& videoPlace) {
+    videoPlace_ = videoPlace;
     sounds_.panelSoundFun();
     if (what == Over::level) silence_ = machine_.mixer.hold();
     layer_.clear();
@@ -44,5 +45,5 @@ void EarnPanel::watch() {
         panel["pros1"].goTo(1);
         panel["none"].show(!comes);
     };
-    videos_.watch({pays, "NoCoin_Shop", answered, earned});
+    videos_.watch({pays, videoPlace_, answered, earned});
 }

@@ -9,7 +9,8 @@ public:
     EarnPanel(Machine& machine, Clip& layer, MenuSounds& sounds, Economy& economy, Videos& videos);
 
     enum class Over { menus, level };  ///< `level`: the case is silent while the panel is open
-    void open(Over what);
+    /// `videoPlace` says where a video would be watched, for the statistics.
+    void open(Over what, const QString& videoPlace);
     void close();
 
     Action earned;  ///< called when a video has paid coins
@@ -24,5 +25,6 @@ private:
     MenuSounds& sounds_;
     Economy& economy_;
     Videos& videos_;
+    QString videoPlace_;
     Hold silence_;
 };

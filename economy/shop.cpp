@@ -198,7 +198,18 @@ void Shop::floatPrice(int price) {
 
 // ---------------------------------------------------------------- earning
 
-void Shop::earnCoins() { earnPanel_.open(level_ ? EarnPanel::Over::level : EarnPanel::Over::menus); }
+void Shop::earnCoins() {
+    earnPanel_.open(level_ ? EarnPanel::Over::level : EarnPanel::Over::menus, videoPlace());
+}
+
+/// In a case, a video counts for the help that the player is short of coins for, if any.
+QString Shop::videoPlace() const {
+    constexpr int specialHint = 95491, lastWithSpecial = 10;
+    if (!level_) return "NoCoin_Shop";
+    if (!purchase_) return {};
+    const bool special = purchase_->id == specialHint && number_ <= lastWithSpecial;
+    return special ? "NoCoinPop_videoSpecialHint" : offerOf(purchase_->help).videoPlace;
+}
 
 void Shop::earnForPurchase() {
     app_.videos.forget();                    // the player no longer waits for a video in the pop-up
@@ -223,11 +234,10 @@ void Shop::panelClosed() {
 }
 
 void Shop::watchVideo() {
-    constexpr int pays = 5, specialHint = 95491, lastWithSpecial = 10;
-    const bool special = purchase_->id == specialHint && number_ <= lastWithSpecial;
+    constexpr int pays = 5;
     popup_.awaitVideo();
     app_.videos.watch({.coins = pays,
-        .place = special ? "NoCoinPop_videoSpecialHint" : offerOf(purchase_->help).videoPlace,
+        .place = videoPlace(),
         .answered = [this](bool comes) { popup_.videoAnswered(comes); },
         .paid = [this] { videoPaid(); }});
 }

@@ -63,6 +63,7 @@ private:
     void drop();  ///< drops the purchase unanswered
     void refuse();
 
+    QString videoPlace() const;  ///< where a video for coins would be watched now, for the statistics
     void watchVideo();
     void videoPaid();
     void earnForPurchase();

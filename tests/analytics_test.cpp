@@ -43,3 +43,36 @@ TEST(Analytics, SendsEventsInOrderAndNoneWithoutAnAddress) {
         }));
     EXPECT_EQ(heardWhilePlaying(false), QStringList());
 }
+
+/// Where the maker's server hears that a video for coins was watched.
+TEST(Analytics, CountsVideosForTheHelpThatThePlayerWanted) {
+    Server maker;
+    maker.answers["/events"] = Server::answer("");
+    Build build;
+    build.analyticsServer = maker.address("/events");
+    Game game(build);
+    game.setVideos(TestAdverts::Next::left);
+    game.startWith({{saved::TotalHintCount.key, 3}});
+    game.toTitle();
+    const auto watch = [&game](const char* button) {
+        game.agree(button);
+        game.player().settle();
+    };
+    game.tap("mcearn");
+    watch("mcWatchVideo");
+    game.tap("earncoin_mc.btnClose");
+    game.toLevel(1);
+    game.player().follow(0);
+    game.tap("store");
+    watch("mcWatchVideo");
+    game.tap("earncoin_mc.btnClose");
+    game.tap("hint_btn");
+    watch("btnConfirm1");
+    game.agree();
+    watch("mcWatchVideo");
+
+    QStringList places;
+    for (const Visit& visit : maker.visits)
+        if (visit.body.contains("REWARDED_AD_OPEN")) places << visit.body.split('"')[9];
+    EXPECT_EQ(places, QStringList({"NoCoin_Shop", "NoCoinPop_Hint", "NoCoinPop_Hint"}));
+}
