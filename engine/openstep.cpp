@@ -286,9 +286,7 @@ bool OpenStep::rejectItem(std::optional<QPointF> dropped) {
     if (const auto* solve = std::get_if<Solve>(&step().deed); solve && rejectPuzzle(*solve)) return true;
     const bool inRoom = picture_.around().isEmpty();
     const bool touched = !dropped || Stage(clip()).under(at);  // the clip's box may cover more
-    if (const auto* tap = std::get_if<Tap>(&step().deed);
-        tap && tap->again && !tap->ready.isTrue(play_.state()))
-        return touched && showAnswer(tap->otherwise);
+    if (const auto* rest = std::get_if<Rest>(&step().deed)) return touched && showAnswer(rest->otherwise);
     if (open.empty() || table_.optional) return false;
     if (!isReady()) return (touched || !inRoom) && showAnswer(otherwise(step().deed));
     if (inRoom || open.front().drop || open.front().by == Demand::itself) return false;

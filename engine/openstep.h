@@ -47,7 +47,9 @@ private:
     Clip* shade() const;
 
     // StepPlayer handles deeds that need no player.
-    void arm(const Rest&) {}
+    void arm(const Rest& rest) {
+        if (!rest.otherwise.empty()) answerTaps(rest.otherwise, "");
+    }
     void arm(const PlayOn&) {}
     void arm(const Leave&) {}
     void arm(const Open&) {}

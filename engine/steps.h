@@ -39,7 +39,9 @@ struct MeterSteps {
 // ---- Deeds: what happens at a step. Sounds are the case's own. Clip names are relative to the picture.
 
 /// Nothing: the picture rests here.
-struct Rest {};
+struct Rest {
+    Answers otherwise = {};  ///< answers to a tap, or to an item that is dropped there
+};
 
 /// The picture plays on by itself, while the player is free to do other things. The step is done when the
 /// picture arrives at the next step.
@@ -243,9 +245,8 @@ inline StepClip following(Name clip, Mark done, Condition existsWhen = {}) {
 
 /// A part that can't be used. It only shows an answer to a tap, or to an item that is dropped on it.
 inline StepClip answering(Name clip, Answers answers, Condition existsWhen = {}) {
-    const Tap touched{.again = true, .ready = never(), .otherwise = std::move(answers)};
     return {.clip = std::move(clip),
-        .steps = {{"", touched}},
+        .steps = {{"", Rest{std::move(answers)}}},
         .existsWhen = std::move(existsWhen),
         .optional = true};
 }

@@ -174,7 +174,7 @@ private:
         }
     }
 
-    void look(Clip&, const Rest&) {}
+    void look(Clip&, const Rest& rest) { answer(rest.otherwise); }
     void look(Clip&, const Stay&) {}
     void look(Clip&, const Leave&) {}
     void look(Clip&, const Open& open) { look(open.place); }

@@ -95,7 +95,7 @@ static const StepClip trunk{.clip = "mc14", .counts = trunkSteps, .steps = {
 static const Condition partMissing = (fuseBoxOpen && !capacitorFitted) || (crankCoverOpen && !crankFitted), pinLoose = crankFitted && !nailFitted;
 
 /// Nothing is left to do on a repaired side of the projector, but a tap says what is wrong on the other.
-static const Tap repaired{.again = true, .ready = never(), .otherwise = {says("partMissing", partMissing), says("loosePin", pinLoose)}};
+static const Rest repaired{.otherwise = {says("partMissing", partMissing), says("loosePin", pinLoose)}};
 
 // The projector has two sides to repair, in any order. After that, one tap switches it on, and the next turns its crank.
 static const StepClip lampSide{.clip = "mc15.t1", .steps = {

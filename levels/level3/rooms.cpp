@@ -61,7 +61,7 @@ static const StepClip greatClock{.clip = "time", .steps = {
 }, .cues = {{"s1", "sound25"}}};
 
 static const StepClip sleepingIda{.clip = "mc16", .steps = {
-    {"", Tap{.again = true, .ready = never(), .otherwise = letHerSleep}, says("asleep", !brassSpiderSeen)},
+    {"", Rest{.otherwise = letHerSleep}, says("asleep", !brassSpiderSeen)},
 }, .existsWhen = heardAboutSleepingIda, .optional = true};
 
 static const Room office{

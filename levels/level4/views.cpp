@@ -176,7 +176,7 @@ static const StepClip bookmark = answering("mc.bookmark", says("bookForMe"));
 static const StepClip shoe{.clip = "mc", .counts = insoleLifted, .steps = {
     {"a1", tap("fix")},
     {"a2", Wait{}, {}, shoeFlowersSeen},
-    {"a2", Tap{.again = true, .ready = never(), .otherwise = says("fourFlowers", !allFlowersSeen)}},
+    {"a2", Rest{.otherwise = says("fourFlowers", !allFlowersSeen)}},
 }, .cues = {{"i5", "shoe"}}};
 
 /// Hints to all that the lever's new handle needs: fuel, the engine, a steel plate, the machine book, a look at the

@@ -125,7 +125,8 @@ static const Room cells{
 // ---------------------------------------------------------------- the guards' room, at first light
 
 static const StepClip atTheWindow{.clip = "merriman", .steps = {
-    {"", Rest{}, says("morning", !knifeTaken && !vesselOpen && !loafHalved && !batonTaken)},
+    {"", Rest{.otherwise = {says("merriman", !allPiecesFound), says("merrimanWaits")}},
+     says("morning", !knifeTaken && !vesselOpen && !loafHalved && !batonTaken)},
 }, .optional = true};
 
 static const Room guardsRoom{
@@ -177,7 +178,6 @@ static const Room guardsRoom{
     },
     .pictures = {
         atTheWindow,
-        answering("merriman", {says("merriman", !allPiecesFound), says("merrimanWaits")}),
         answering("cat", says("catAtDawn")),
         answering("spanner", says("spannerAtDawn")),
         answering("kettle", says("spannerAtDawn")),
