@@ -99,12 +99,7 @@ void Objectives::openList() {
     Clip& folder = play_.display.hud()["taskspan12"];
     folder.goTo(1);
     folder.onFrame("p1", [this] { play_.sounds.playLevel("fileopen"); });
-    folder.onFrame("a2", [this, lock = play_.lockInput()]() mutable {
-        if (!std::exchange(lock, {})) return;
-        play_.display.hud()["taskspan12"].stop();
-        showList();
-    });
-    folder.playFrom("a1");
+    play_.playLocked(folder, "a1", "a2", [this] { showList(); });
 }
 
 void Objectives::showList() {
@@ -129,12 +124,8 @@ void Objectives::closeList() {
     play_.sounds.play("Mclosebtn");
     listWasRead_ = true;
     play_.scene()["taskcompl12"].hide();
-    Clip& folder = play_.display.hud()["taskspan12"];
-    folder.onFrame("a3", [this, lock = play_.lockInput()]() mutable {
-        if (!std::exchange(lock, {})) return;
-        play_.display.hud()["taskspan12"].stop();
+    play_.playLocked(play_.display.hud()["taskspan12"], "a2", "a3", [this] {
         list_ = false;
         play_.goOn();
     });
-    folder.playFrom("a2");
 }

@@ -126,13 +126,10 @@ void OpenStep::waitAt(const Name& side, const Lever& lever) {
 
 void OpenStep::swing(const Name& from, const Lever& lever) {
     const bool there = from.text() == "a1";
-    clip().onFrame(
-        there ? "a2" : "a3", [self = shared_from_this(), there, &lever, lock = play_.lockInput()]() mutable {
-            if (!std::exchange(lock, {})) return;
-            self->waitAt(there ? "a2" : "a1", lever);
-            self->play_.goOn();
-        });
-    clip().playFrom(from);
+    play_.playLocked(clip(), from, there ? "a2" : "a3", [self = shared_from_this(), there, &lever] {
+        self->waitAt(there ? "a2" : "a1", lever);
+        self->play_.goOn();
+    });
 }
 
 // ---------------------------------------------------------------- steps with items to drop or to take
@@ -201,11 +198,7 @@ bool OpenStep::seeArrive(const Collect::Entry& entry, const Demand& demand) {
     play_.hinter.clear();
     play_.sounds.playLevel(entry.drop.sound);
     steps_.count(number_, demand);
-    lies->onFrame("a2", [self = shared_from_this(), lock = play_.lockInput()]() mutable {
-        lock.reset();  // the handler stays, but the step must end now, or it would go on answering taps
-        if (const auto step = std::exchange(self, {})) step->done_(step->step().label);
-    });
-    lies->playFrom("a1");
+    play_.playLocked(*lies, "a1", "a2", [self = shared_from_this()] { self->done_(self->step().label); });
     return true;
 }
 

@@ -171,6 +171,16 @@ void Play::goOn() {
     }
 }
 
+/// The frame keeps its handler, which must act only once. Afterwards it holds neither the lock nor `arrived`.
+void Play::playLocked(Clip& clip, const Name& from, const Name& to, Action arrived) {
+    clip.onFrame(to, [&clip, arrived = std::move(arrived), lock = lockInput()]() mutable {
+        if (!std::exchange(lock, {})) return;
+        clip.stop();
+        std::exchange(arrived, {})();
+    });
+    clip.playFrom(from);
+}
+
 void Play::score(int steps) {
     while (steps-- > 0) state().add(procount, table().meter.points(state()[procount]));
     state().set(procount, std::min(solvedPoints, state()[procount]));

@@ -45,6 +45,8 @@ public:
 
     /// Locks the player's input until the result is released.
     InputLock lockInput() { return scene_.lockInput(); }
+    /// Plays the clip from one label to another with input locked, and stops there. Then calls `arrived`.
+    void playLocked(Clip& clip, const Name& from, const Name& to, Action arrived);
 
     using LifetimeGuard::whileAlive;  ///< for answers that may come after the play has ended
 
