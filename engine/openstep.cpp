@@ -151,17 +151,17 @@ void OpenStep::arm(const Take&) {
             })));
 }
 
-const Demand* OpenStep::wanting(const std::vector<Demand>& open, const Item* item, QPointF at) const {
-    const auto found = std::find_if(open.begin(), open.end(), [&](const Demand& demand) {
-        if (!demand.drop || !demand.ready.isTrue(play_.state())) return false;
+const Drop* OpenStep::wanting(QPointF at, std::optional<Item> item) const {
+    for (const Demand& demand : open()) {
+        if (!demand.drop || !demand.ready.isTrue(play_.state())) continue;
+        if (item && demand.drop->item != *item) continue;
         const Clip& target = item ? part(demand.on) : locked(demand.on);
-        return (!item || demand.drop->item == *item) &&
-               target.boxOnCanvas().intersects(Bag::reach(at, demand.drop->anyCorner));
-    });
-    return found == open.end() ? nullptr : &*found;
+        if (target.boxOnCanvas().intersects(Bag::reach(at, demand.drop->anyCorner))) return demand.drop;
+    }
+    return nullptr;
 }
 
-bool OpenStep::wants(Item item, QPointF at) const { return wanting(open(), &item, at); }
+bool OpenStep::wants(Item item, QPointF at) const { return wanting(at, item); }
 
 std::optional<Item> OpenStep::itemAt(QPointF at) const {
     for (const Demand& demand : open())
@@ -274,7 +274,7 @@ static Answers otherwise(const Deed& deed) {
 bool OpenStep::rejectItem(std::optional<QPointF> dropped) {
     const auto open = this->open();
     const QPointF at = dropped ? *dropped : spot();
-    if (const Demand* demand = wanting(open, nullptr, at)) return showAnswer(demand->drop->otherwise), true;
+    if (const Drop* drop = wanting(at)) return showAnswer(drop->otherwise), true;
     if (!clip().boxOnCanvas().contains(at)) return false;
     if (const auto* solve = std::get_if<Solve>(&step().deed); solve && rejectPuzzle(*solve)) return true;
     const bool inRoom = picture_.around().isEmpty();

@@ -65,7 +65,9 @@ private:
     void arm(const Lever& lever) { waitAt(steps_.isThere(number_) ? "a2" : "a1", lever); }
 
     void tapped(const Tap& tap);
-    const Demand* wanting(const std::vector<Demand>& open, const Item* item, QPointF at) const;
+    /// The deed that needs `item` at that point; without `item`, one that needs anything from the bag. Null
+    /// if there is none.
+    const Drop* wanting(QPointF at, std::optional<Item> item = {}) const;
     bool seeArrive(const Collect::Entry& entry, const Demand& demand);
     void waitAt(const Name& side, const Lever& lever);
     void swing(const Name& from, const Lever& lever);
