@@ -235,12 +235,7 @@ void Clip::letGo() {
     listeners_.clear();
     handlers_.clear();
     grip_.reset();
-    for (const ClipPointer& child : std::exchange(children_, {})) {
-        if (child->part_)
-            child->letGo();
-        else
-            child->parent_ = nullptr;
-    }
+    clear();
 }
 
 // ---------------------------------------------------------------- look
