@@ -163,16 +163,15 @@ void CloudSave::ShowSyncPop(int face, const SavedCopy::Snapshot& snapshot) {
 }
 
 void CloudSave::choose(Side side) {
-    CloudOrLocal_ = side;
     shell_.sounds.ClickSound();
     Clip& question = shell_["SYNC_POP.alert"];
     question["sure_txt"].goTo(side);
-    shell_.ask(question, "yes", "no", [this] { proceed(); });
+    shell_.ask(question, "yes", "no", [this, side] { proceed(side); });
 }
 
-void CloudSave::proceed() {
+void CloudSave::proceed(Side side) {
     shell_["SYNC_POP"].hide();
-    if (CloudOrLocal_ == device) return UpdateSavedGames(offered_);
+    if (side == device) return UpdateSavedGames(offered_);
     take(offered_);
     ShowNotiPop(shell_);
 }

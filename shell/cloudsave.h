@@ -28,7 +28,7 @@ private:
 
     void ShowSyncPop(int face, const SavedCopy::Snapshot& snapshot);  ///< asks which side to keep
     void choose(Side side);
-    void proceed();
+    void proceed(Side side);
     void ShowRetrievePop();  ///< shows that the copy is being loaded
     void showAnswer(const Name& answer);
     void stopWaiting();
@@ -44,6 +44,5 @@ private:
     QString asked_;                        ///< hash of the copy last asked about, to ask only once
 
     SavedCopy::Snapshot offered_;
-    Side CloudOrLocal_ = device;
     int RetDrive_ = 0, SaveDrive_ = 0;  ///< timeouts of the waiting pop-up and the saving badge
 };
