@@ -181,8 +181,8 @@ void Shop::grant() {
     drop();
     if (purchase.granted) purchase.granted(true);
     if (page.isEmpty()) return;
-    configuration_.addOnce(
-        *offerOf(purchase.help).paid, entry(purchase.help, purchase.id));  // even if the video was free
+    // A video that was free stays the player's, like a paid one.
+    configuration_.addOnce(*offerOf(purchase.help).paid, entry(purchase.help, purchase.id));
     configuration_.MainStorage();
     app_.openPage(QUrl(page));
 }

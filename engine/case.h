@@ -32,7 +32,8 @@ inline const char* const gone = "";
 struct Way {
     Name to;
     Condition open = {};
-    Condition marked = {};  ///< when the search button marks the arrow; default: while it is open
+    /// When the search button marks the arrow, if it is open. An arrow to a finished scene is never marked.
+    Condition marked = {};
 };
 
 /// A room. What it shows depends only on the case's variables.

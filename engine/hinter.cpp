@@ -160,7 +160,8 @@ void Hinter::glow(const Name& pointer, QPointF at) {
     play_.scene()[pointer].show();
 }
 
-/// The player may follow the hand at once: taking the item ends the hint.
+/// Moves a hand from the item to where it is needed. The player needn't wait for the hand: pressing the item
+/// ends the hint.
 void Hinter::moveHand(QPointF from, QPointF to, int times) {
     play_.sounds.play("Mglowsnd2");
     Clip& pointer = play_.scene()["InvenHintpath_mc"];

@@ -54,7 +54,7 @@ void Objectives::tick(size_t objective) {
 }
 
 void Objectives::showCard(size_t objective, bool ticked) {
-    if (!std::exchange(card_, true)) play_.hinter.clear();  // keeps a hint that was bought beside the card
+    if (!std::exchange(card_, true)) play_.hinter.clear();  // a hint bought while the card is out stays
     play_.sounds.play("taskopen");
     Clip& card = play_.scene()["taskcompl"];
     const Name& own = play_.table().objectives[objective].card;

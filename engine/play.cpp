@@ -7,7 +7,7 @@ Play::Play(LevelHost& host, const Case& table, State& state, Clip& scene)
 
 void Play::start() {
     rules_.bringBack();
-    scene_.setSecret(true);  // a press anywhere only closes a message
+    scene_.setSecret(true);  // no hand pointer: a press just anywhere only closes a message
     hideAtFirst();
     display.build();
     bag.build();

@@ -51,9 +51,11 @@ public:
     bool isMarked(const Way& way) const;
     const LookedAt* lookedAt(Item item) const;  ///< null if the item can only be dragged
     /// Returns the row whose view is meant when the player drops `brought` on `item`. Null: the items don't
-    /// belong together. The row can belong to either item, if its view needs the other; to a third item, if
-    /// its view needs both; or to `item`, if something can still be taken from that. Only in the last case
-    /// must the row's own condition be true. Tapping an item counts as dropping it on itself.
+    /// belong together. It is the first of these rows:
+    /// - a row of either item, if its view needs the other one;
+    /// - a row of a third item, if its view needs both;
+    /// - a row of `item` whose condition is true, if something can be taken in its view now.
+    /// A tap counts as dropping an item on itself, which returns the item's first row.
     const LookedAt* lookedAtWith(Item item, Item brought) const;
 
     // Consequences, and what is due

@@ -13,8 +13,8 @@
 
 namespace {
 
-/// Limits how much can be read or written. With references, a few bytes can stand for any number of values,
-/// so the values are counted at each reference.
+/// Limits how much can be read or written. A few bytes can refer to the same long list again and again, so
+/// each reference counts as much as the whole list.
 class Allowance {
 public:
     bool take(int depth, qsizetype amount = 1) {

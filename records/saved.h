@@ -62,7 +62,7 @@ inline constexpr Saved<List> ZnewSarrShownHint{"ZnewSarrShownHint"};          //
 inline constexpr Saved<List> SSKarrShownHint{"SSKarrShownHint"};              ///< paid puzzle skips
 inline constexpr Saved<List> arrWalkthroughEnabled{"arrWalkthroughEnabled"};  ///< paid walkthroughs
 inline constexpr Saved<List> arrpuzzvideoEnabled{"arrpuzzvideoEnabled"};      ///< paid puzzle videos
-/// Levels in which a hint took the last coin while an advert was loaded.
+/// Levels in which a hint took the last coin while an advert was loaded. This version only writes the list.
 inline constexpr Saved<List> arrRewInstEnabled{"arrRewInstEnabled"};
 
 // Whether to pay without asking, for each kind of help

@@ -1,9 +1,9 @@
 #pragma once
 #include "shell/shell.h"
 
-/// The news panel, which opens over any screen. It shows a new version, a new game or the ways to reach the
-/// maker, and two bars that move on to another game with every tap. After its last game, the first bar is
-/// hidden, and the second one keeps showing its own.
+/// The news panel, which opens over any screen. It shows a new version, and a new game or else the ways to
+/// reach the maker. Two bars offer other games: a tap opens a game's page, and the bar moves on to the next
+/// game. After its last game, the first bar is hidden. The second bar keeps its last game.
 class NewsPanel {
 public:
     explicit NewsPanel(Shell& shell);

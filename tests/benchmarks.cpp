@@ -139,7 +139,7 @@ std::vector<double> playThrough(const QString& folder, const QString& picture) {
 }
 
 double timeOfFrame(const QString& folder, const QString& picture, int frame) {
-    constexpr int before = 90, rounds = 9;  // frames to play first: films load a second ahead
+    constexpr int before = 90, rounds = 9;  // `before`: frames to play first, as films load a second ahead
     std::vector<double> times;
     for (int round = 0; round < rounds; ++round) {
         Film film(folder, picture);

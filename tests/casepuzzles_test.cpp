@@ -84,7 +84,7 @@ static void visit(const Clip& clip, const std::function<void(const Clip&)>& look
 
 /// The emblems in a picture, from left to right.
 static Order emblems(const Clip& clip) {
-    std::map<int, int> found;  // one per place, as a lamp is drawn in several layers
+    std::map<int, int> found;  // by x, which sorts the emblems from left to right
     visit(clip, [&](const Clip& at) {
         if (at.part() && at.part()->id.startsWith("emblem"))
             found[qRound(at.boxOnCanvas().center().x())] = at.part()->id.back().digitValue();

@@ -16,7 +16,7 @@ public:
         Name cover = "";  ///< darkens the places once all are filled
         Name reward;      ///< glows once all places are filled
         Name sound;
-        int tries = 0;  ///< 0: the pieces aren't hidden
+        int tries = 0;  ///< misses until all pieces are hidden again; 0: the pieces aren't hidden
     };
     FittingPieces(PuzzleHost& host, Config config);
 

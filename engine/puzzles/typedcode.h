@@ -18,7 +18,7 @@ public:
         Name display = "";  ///< the text for all characters, if there is one
         Name window = "";   ///< `Txt` if each character has its own text, `Txt1`, `Txt2`, …
         Name check = "";    ///< the key that tries the code; default: it is tried when all places are full
-        Name undo = "";     ///< erases one character; without this key, a character too many erases all
+        Name undo = "";     ///< erases one character; without this key, a press after a full code erases all
         Name sound = "";
     };
     TypedCode(PuzzleHost& host, Config config);

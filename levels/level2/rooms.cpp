@@ -34,6 +34,7 @@ static const Room hall{
     .music = "MsoundBg1",
     .spots = {
         3, 1, 2, 6, {5, !gunCaseOpen}, 4,
+        // 7 and 8 are marked even while the iron curtain hides them.
         {7, ironCurtainUp && !gunCaseTaken, !gunCaseTaken},
         {8, ironCurtainUp && !wayAcrossOpen, !ropeHangsAcross},
     },

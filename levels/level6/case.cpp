@@ -36,7 +36,8 @@ static Case theInsideOfAGlove() {
         },
         .follows = {
             {gloveDusted, Mark(inkPowderSteps, 2)},
-            {inkPowderUsed, gloveDusted},    // old saved games lack these two
+            // Old saved games lack `gloveDusted` and `planChestOpen`.
+            {inkPowderUsed, gloveDusted},
             {posterTaken, planChestOpen},
         },
         .onwards = {

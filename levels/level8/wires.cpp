@@ -42,7 +42,7 @@ int Wires::cell(const Entry& at) const {
     return config_.cells[size_t(at.row)][size_t(at.column)];
 }
 
-/// Lets the current run. A wire that was turned n times connects edge n with the next one.
+/// Lets the current run. After n quarter turns, a wire connects edge n with the next one, clockwise.
 void Wires::flow() {
     for (int number = 1; number <= int(turns_.size()); ++number) tile(number).goTo(1);
     Entry at = source();
