@@ -116,8 +116,7 @@ void Copy::drawTurned(QPainter& painter, const QRegion& seen) const {
 }
 
 static QImage paintText(const Drawable& drawable, const QTransform& linear, QPoint& offset) {
-    const TextStyle& style = drawable.part->style;
-    const QRect area = linear.mapRect(style.box).toAlignedRect().adjusted(-2, -2, 2, 2);
+    const QRect area = linear.mapRect(drawable.part->reach).toAlignedRect();
     offset = area.topLeft();
     QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
@@ -125,7 +124,7 @@ static QImage paintText(const Drawable& drawable, const QTransform& linear, QPoi
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
     painter.translate(-offset);
     painter.setTransform(linear, true);
-    Lettering(style, drawable.text, drawable.clip->library().texts().language())
+    Lettering(drawable.part->style, drawable.text, drawable.clip->library().texts().language())
         .paint(painter, drawable.clip->mirrored());
     return image;
 }
@@ -175,8 +174,8 @@ void PaintingCache::reset(double scale) {
 /// as the part, or smaller if the part is much larger than the screen. While such a part moves, nobody
 /// notices that it isn't sharp.
 QTransform PaintingCache::uprightFor(const Part& part, const QTransform& transform) const {
-    const QRectF& box = part.kind == Part::text ? part.style.box : part.reach;
-    const double most = 1.5 * 1280 * 720 * scale_ * scale_ / std::max(box.width() * box.height(), 1.0);
+    const double most =
+        1.5 * 1280 * 720 * scale_ * scale_ / std::max(part.reach.width() * part.reach.height(), 1.0);
     const double wanted = std::min(std::abs(transform.determinant()) * 0.8, most);
     double size = scale_ / 4;
     while (size * size < wanted) size *= M_SQRT2;

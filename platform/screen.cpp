@@ -65,8 +65,8 @@ bool Screen::collectParts(
     if (part && (part->kind == Part::drawing || part->kind == Part::text)) {
         const QString text = part->kind == Part::text ? clip.text() : QString();
         if (part->kind == Part::text && text.isEmpty()) return false;
-        const QRectF box = part->kind == Part::text ? part->style.box : part->reach;
-        const QRect area = transform.mapRect(box).toAlignedRect().adjusted(-1, -1, 1, 1) & visibleRect;
+        const QRect area =
+            transform.mapRect(part->reach).toAlignedRect().adjusted(-1, -1, 1, 1) & visibleRect;
         if (area.isEmpty()) return false;
         drawables.push_back(
             {&clip, clip.symbolAround(), part, transform, alpha, visibleRect, text, nullptr, area});

@@ -99,7 +99,9 @@ struct Part {
     QString id;     ///< a drawing's id in the artwork, or an instance's symbol name
     QString tones;  ///< the two colours of an instance; empty: as drawn
     QRectF box;     ///< of a drawing, an area or an instance
-    QRectF reach;   ///< the box with room for strokes, cut off at the edge if the picture fills the canvas
+    /// The area to paint: the box with room for strokes or accents. A drawing is cut off at the edge if the
+    /// picture fills the canvas.
+    QRectF reach;
     TextStyle style;
     std::shared_ptr<Symbol> inside;        ///< the content of a clip
     std::shared_ptr<const Figure> figure;  ///< the person in a film who moves this part; null if none

@@ -415,6 +415,11 @@ private:
     static void finish(Symbol& symbol, const std::shared_ptr<const Artwork>& artwork, const QRectF& edge) {
         symbol.artwork = artwork;
         for (Part& part : symbol.parts) {
+            if (part.kind == Part::text) {
+                const double accent = part.style.size / 2.0;  // accents can be above the box, tails beside it
+                part.reach = part.style.box.adjusted(-accent, -accent, accent, accent);
+                continue;
+            }
             if (part.kind == Part::drawing || part.kind == Part::area) part.box = artwork->box(part.id);
             constexpr int stroke =
                 12;  // lines and their sharp corners can reach a little further than the bounding box

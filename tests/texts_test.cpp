@@ -86,6 +86,7 @@ TEST_F(CatalogueTest, TextsStayInTheirBoxAndFollowTheirScript) {
         letters(QString("Otto mended her brakes this morning, so we locked him up. ").repeated(4));
     for (const QRect& ink : {line, wrapped, shrunk})
         EXPECT_TRUE(box.contains(ink)) << ink.width() << " x " << ink.height();
+    EXPECT_LT(letters(QString::fromUtf8("سجلًّا\nسجلًّا")).top(), 95) << "accents above the box aren't cut off";
 }
 
 TEST_F(CatalogueTest, PanelsAreMirroredInRightToLeftLanguages) {
