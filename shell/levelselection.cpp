@@ -29,7 +29,9 @@ LevelSelection::LevelSelection(Shell& shell, RunningLevel& running) : shell_(she
         if (shell_.shows("selectionLevel")) enter();
     });
     shell.news.changed.add([this] { showLinks(); });
-    running.noneLeft.add([this] { say("cases.quiet"); });
+    running.noneLeft.add([this] {
+        if (allSolved()) say("cases.quiet");
+    });
 }
 
 void LevelSelection::enter() {
@@ -139,6 +141,12 @@ LevelSelection::Face LevelSelection::faceOf(int level) const {
 
 bool LevelSelection::isLost(int level) const {
     return !shell_.levelFiles.canBePlayed(level) && shell_.levelFiles.firstFrom(level);
+}
+
+bool LevelSelection::allSolved() const {
+    for (int level = 1; level <= saved::levels; ++level)
+        if (shell_.levelFiles.canBePlayed(level) && !shell_.configuration.isCompleted(level)) return false;
+    return true;
 }
 
 void LevelSelection::onSlideChange(int level) {

@@ -21,6 +21,7 @@ private:
     Face faceOf(int level) const;
     void onSlideChange(int level);  ///< starts the level, or says why it can't be played
     bool isLost(int level) const;   ///< the level is missing, but a later one can be played
+    bool allSolved() const;         ///< no level is left to play, not even an earlier one
     void say(const Name& text);     ///< shows the text on a message bar, as a case does
     void onclcikHomebtn2();         ///< returns to the title
 

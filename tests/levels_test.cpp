@@ -641,6 +641,14 @@ TEST_F(PackagedLevels, LeadToTheNextExistingOneOrToTheBoard) {
     game.tap("mcNext");
     game.wait(10);
     EXPECT_EQ(game.level().number(), 3);
+
+    put(SERVED "/Qm_24.so", Module::fileName("Qm_2"));
+    game.level()->gameMc().goTo("cong");
+    game.wait(5000);
+    game.tap("mcNext");
+    game.wait(10);
+    EXPECT_EQ(game.screen(), "selectionLevel");
+    EXPECT_EQ(said(), "") << "the marsh isn't quiet: case 2 hasn't been solved";
 }
 
 TEST_F(FetchedLevel, IsNotTheCurrentCaseBeforeItHasArrived) {
