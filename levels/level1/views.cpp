@@ -100,6 +100,9 @@ static const StepClip drippingTap{
     .existsWhen = !puddleWiped,
 };
 
+/// The tool box and the strongbox on the bench, in the close-ups beside them
+static const StepClip toolBoxBeside = following("toolbox", toolBoxTaken), strongboxBeside = following("strongbox", Mark(strongboxSteps, 1));
+
 static const StepClip benchTop{.counts = toolBoxTaken, .steps = {{"", take("obj14", ToolBox)}}};
 
 static const StepClip strongbox{
@@ -204,7 +207,7 @@ std::vector<View> views() {
     return {
         {"a2", {carDoor, photoFrame}}, {"a3", {boot}}, {"a4", {doctorsBag}}, {"a5", {teaTable, ottosTea}}, {"a6", {paintTins}},
         {"a7", {sign}}, {"a8", {workshopDoor}},
-        {"a9", {nail}}, {"a10", {generator}}, {"a11", {benchRail}}, {"a12", {puddle, drippingTap}}, {"a13", {benchTop}},
+        {"a9", {nail}}, {"a10", {generator}}, {"a11", {benchRail, toolBoxBeside}}, {"a12", {puddle, drippingTap}}, {"a13", {benchTop, strongboxBeside}},
         {"a14", {strongbox}}, {"a15", {fuseCabinet}},
         {"iner1", {carTin}}, {"iner2", {purifier}}, {"iner3", {telescopeStick}}, {"iner4", {toolBox}},
         {"a16", {wallSafe}},
