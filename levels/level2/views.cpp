@@ -22,6 +22,10 @@ static const StepClip bestSeat{.clip = "mc2", .steps = {
     {"a3", take("spanner", Spanner), {}, spannerTaken},
 }, .cues = {{"s1", "sound2"}}};
 
+/// What stands and hangs beside a close-up: the locker, the board with the stuck extinguisher, and the iron curtain
+static const StepClip lockerBeside = following("locker", {Mark(crewsLockerSteps, 1), Mark(crewsLockerSteps, 2)});
+static const StepClip boardBeside = following("board", stuckExtinguisherTaken), ironCurtainBeside = following("curtain", Mark(firstFireSteps, 3));
+
 static const StepClip hook{.counts = stuckExtinguisherTaken, .steps = {{"", take("fire", StuckExtinguisher)}}};
 
 static const StepClip firstFire{.clip = "mc4.mc4a", .counts = firstFireSteps, .steps = {
@@ -75,11 +79,17 @@ static const StepClip towerOfCans{.clip = "mc10", .counts = towerOfCansSteps, .s
 /// The projector stands beside the cans, with its covers as the player has left them.
 static const StepClip fuseBoxBehind = following("projector.t1", fuseBoxOpen), crankCoverBehind = following("projector.t2", crankCoverOpen);
 
+/// Hangs from the shelf, in front of the wall behind the desk and beside the crow bar.
+static const StepClip hungLadder = following("ladder", ladderAtShelf);
+
 static const StepClip desk{.clip = "mc11", .steps = {
     {"", Take{{{"pad", NotePad, notePadTaken}, {"rope", Rope, ropeTaken}}}},
 }};
 
 static const StepClip wallHook{.counts = crowBarTaken, .steps = {{"", take("lever", CrowBar)}}};
+
+/// Lies beside the rail when the tower has fallen.
+static const StepClip fallenCan = following("can", Mark(towerOfCansSteps, 1));
 
 static const StepClip brokenRail{.counts = steelRodTaken, .steps = {{"", take("stick1", SteelRod)}}};
 
@@ -187,10 +197,10 @@ static const StepClip ropeAndRungs{.clip = "mc", .steps = {
 
 std::vector<View> views() {
     return {
-        {"a1", {crewsLocker, paperSmile, oar, firelight, sparks}}, {"a2", {bestSeat}}, {"a3", {hook}}, {"a4", {firstFire}}, {"a5", {secondFire}},
-        {"a6", {axeCabinet, stuck("mc6.t1", {{"s1", "sound5", "glowingLatch"}}, !axeCabinetOpen), firelight, sparks}},
+        {"a1", {crewsLocker, paperSmile, oar, boardBeside, firelight, sparks}}, {"a2", {bestSeat}}, {"a3", {hook, lockerBeside}}, {"a4", {firstFire, boardBeside}}, {"a5", {secondFire}},
+        {"a6", {axeCabinet, stuck("mc6.t1", {{"s1", "sound5", "glowingLatch"}}, !axeCabinetOpen), ironCurtainBeside, firelight, sparks}},
         {"a7", {propsCupboard, oar}}, {"a8", {edgeOfTheStage}},
-        {"a9", {umbrellaStand}}, {"a10", {towerOfCans, fuseBoxBehind, crankCoverBehind}}, {"a11", {desk}}, {"a12", {wallHook}}, {"a13", {brokenRail}}, {"a14", {trunk}},
+        {"a9", {umbrellaStand}}, {"a10", {towerOfCans, fuseBoxBehind, crankCoverBehind}}, {"a11", {desk, hungLadder}}, {"a12", {wallHook, hungLadder}}, {"a13", {brokenRail, fallenCan}}, {"a14", {trunk}},
         {"a15", {projector, lampSide, crankSide, deadSwitch}}, {"a16", {emptyFrame, beam}},
         {"iner1", {stuckExtinguisher, stuck("mc.t1", {{"s1", "sound31", "stuckValve"}, {"s2", "sound31"}}, !extinguisherMended)}},
         {"iner2", {gunCase}}, {"iner3", {notePad}}, {"iner4", {ottosBox}}, {"iner5", {ropeAndRungs}},
