@@ -100,6 +100,10 @@ static const StepClip printer{.clip = "mc12", .counts = printerSteps, .steps = {
 
 static const StepClip knitting{.counts = keyTaken, .steps = {{"", take("key", Key)}}};
 
+/// The cabinet under the small clock and beside the bedroom door.
+static const StepClip cabinetBelow = following("cabinet", Mark(cabinetSteps, 1));
+static const StepClip cabinetBeside = following("mc16.cabinet", Mark(cabinetSteps, 1));
+
 /// The foot of the bedroom door, behind the knitting.
 static const StepClip doorBehind = following("door", bedroomOpen);
 
@@ -177,13 +181,14 @@ std::vector<View> views() {
         {"a8", {cardReader, dark}, since(paintedCardRefused, {closeUp(4), closeUp(6)})},
         {"a17", {brassSpider}},
         {"a9", {directory}, {{closeUp(13), signsKnown}, {closeUp(14), signsKnown}, {lookAt(GreetingBox), signsKnown && !greetingBoxOpen}}},
-        {"a10", {pendulum}}, {"a11", {porcelain}},
+        {"a10", {pendulum}}, {"a11", {porcelain, cabinetBelow}},
         {"a12", {printer}, {{wayTo("main1"), !memoryCardTaken}}},
         {"a13", {knitting, doorBehind}}, {"a14", {cabinet}}, {"a15", {fileDrawer}},
         {
             "a16",
             {
                 bedroomDoor,
+                cabinetBeside,
                 answering("plug", says("plug"), !bedroomOpen),
                 answering("mc16.bedroom", letHerSleep, heardAboutSleepingIda),
             },
