@@ -99,6 +99,7 @@ static const Room works{
         {"mc13.oc13", gone, machineBookTaken},
         {"screen", "a2", engineRunning},
         {"screen", "a3", steelPlateInVice},
+        {"screen.keys", gone, steelPlateInVice && machineBookRead},   // a shade over them
         {"screen", "a4", leverHandleMade},
         {"mc14", "a2", leverHandleMade},
         {"mc14.oc14", gone, leverHandleTaken},
