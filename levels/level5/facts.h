@@ -18,7 +18,7 @@ inline constexpr Variable cutterTaken{"puzzle3"};
 inline constexpr Variable safeSteps{"puzzle4"};
 inline const Condition posterRaised = safeSteps >= 1, keypadUncovered = safeSteps >= 2, safeOpen = safeSteps >= 3;
 inline constexpr Variable tissuesSteps{"puzzle5"};
-inline const Condition tissuesPulledOut = tissuesSteps >= 2, brassKeyTaken = tissuesSteps >= 3;
+inline const Condition firstTissueOut = tissuesSteps >= 1, tissuesPulledOut = tissuesSteps >= 2, brassKeyTaken = tissuesSteps >= 3;
 inline constexpr Variable medicalKitTaken{"puzzle6"}, xRayClipsTaken{"puzzle6a"};
 inline constexpr Variable lightBoxSteps{"puzzle7"};
 inline const Condition xRayOnLightBox = lightBoxSteps >= 1, clipsOnXRay = lightBoxSteps >= 2, lightBoxOn = lightBoxSteps >= 3;

@@ -26,6 +26,7 @@ static const Room practice{
         {"mc4", "a2", posterRaised},
         {"mc4", "a3", keypadUncovered},
         {"mc4", "a4", safeOpen},
+        {"mc5", "a4", firstTissueOut},
         {"mc5", "a2", tissuesPulledOut},
         {"mc5", "a3", brassKeyTaken},
         {"mc6", "a2", medicalKitTaken},

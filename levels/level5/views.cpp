@@ -24,8 +24,8 @@ static const StepClip tissuesOnTheDesk{
     .optional = true,
 };
 
-/// Shows the box of tissues as it was left: full, with the key in it, or empty.
-static const StepClip boxOnTheDesk = following("box", {Mark(tissuesSteps, 2), Mark(tissuesSteps, 3)});
+/// Shows the box of tissues as it was left: full, with one tissue beside it, with the key in it, or empty.
+static const StepClip boxOnTheDesk = following("box", {Mark(tissuesSteps, 1), Mark(tissuesSteps, 2), Mark(tissuesSteps, 3)});
 
 static const StepClip hammer = answering("mc1.mc1a.hammer", says("hammer"), deskDrawerOpen);
 
@@ -120,6 +120,9 @@ static const StepClip easel{.clip = "mc10.mc10a", .counts = easelUncovered, .ste
 }};
 
 static const StepClip dressingTable{.counts = makeupKitTaken, .steps = {{"", take("obj10", MakeupKit)}}};
+
+/// Before the mirror stands the lacquer box, as the player left it.
+static const StepClip boxBeforeMirror = following("box", Mark(lacquerBoxSteps, 1));
 
 /// The key breaks in the lock, which then needs the lock picker and oil. The open wardrobe leads to the hidden things.
 static const StepClip wardrobe{.clip = "mc12.mc12a", .counts = wardrobeSteps, .steps = {
@@ -234,7 +237,7 @@ std::vector<View> views() {
                                                      closeUp(6), lookAt(BrassKey), lookAt(MedicalKit)})},
         {"a9", {ridingBoot, dungarees}},
         {"a10", {easel}, since(easelUncovered, {closeUp(11), lookAt(MakeupKit), closeUp(13)})},
-        {"a11", {dressingTable}},
+        {"a11", {dressingTable, boxBeforeMirror}},
         {"a12", {wardrobe}, since(ironKeyBroken && !brokenKeyOut, {closeUp(10), closeUp(11), lookAt(MakeupKit)})},
         {"a13", {lacquerBox}},
         {"a14", {musicBox, answering("gramophone", says("gramophone"))}},
