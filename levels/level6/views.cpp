@@ -15,6 +15,9 @@ static const StepClip locker{.clip = "mc1", .steps = {
     {"a3", take("book", PaperBundle, 2), {}, paperBundleTaken},
 }, .cues = {{"s1", "sound1"}, {"s2", "sound1"}}};
 
+/// Beside the locker stands the evidence box, as the player left it.
+static const StepClip boxBesideLocker = following("box", evidenceBoxOpen);
+
 static const StepClip evidenceBox{.clip = "mc2", .steps = {
     {"a1", tap(), {}, evidenceTapeOff},
     {"a2", tap(), {}, evidenceBoxOpen},
@@ -46,6 +49,9 @@ static const StepClip witnesses{.steps = {{"", Rest{}, says("witnesses", !allDra
 
 static const StepClip letterTray{.steps = {{"", Take{{{"blade", Ruler, rulerTaken}, {"clue", GreenPaper, greenPaperTaken}}}}}};
 
+/// Beside the tray stands the pen stand, until it is taken.
+static const StepClip penStandBesideTray = following("stand", penStandTaken);
+
 /// Only the fourth disc moves the bolt; the other three turn idly.
 static const StepClip inkLocker{.clip = "mc8", .counts = inkLockerSteps, .steps = {
     {.label = "a1",
@@ -65,6 +71,13 @@ static const StepClip tableCupboard{.clip = "mc10", .counts = tableCupboardSteps
     {"a1", tap()},
     {"a2", take("box", WoodenBox)},
 }, .cues = {{"s1", "sound9"}}};
+
+/// The close-ups of things that are side by side in the workshop show their neighbours as the player left them.
+static const StepClip gunBesideTin = following("gun", laserMachineTaken);
+static const StepClip tinBesideGun = following("tin", {Mark(toolTinSteps, 1), Mark(toolTinSteps, 2)});
+static const StepClip posterOverGun = following("hatposter", Mark(goldenDoorSteps, 1));
+static const StepClip posterBesideCabinet = following("mc14.hatposter", Mark(goldenDoorSteps, 1));
+static const StepClip cabinetBesidePoster = following("cabinet", {laserOnStand, steelPlateLoose, steelPlateOff, steelCabinetOpen, keyBowTaken});
 
 static const StepClip rayGun{.counts = laserMachineTaken, .steps = {{"", take("machine", LaserMachine)}}};
 
@@ -199,6 +212,9 @@ static const StepClip stageCabinet{.clip = "mc23", .counts = stageCabinetSteps, 
      .help = Help{"hoursSolved", 80335, hoursHelpBought}},
     {"a4", take("box", SafeBox), {}, safeBoxTaken},
 }, .cues = {{"s1", "metalboxopen"}}};
+
+/// Beside the oven stands the larder, as the player left it.
+static const StepClip larderBesideOven = following("mc24.larder", {larderOpen, larderSignUncovered});
 
 static const StepClip oven{.clip = "mc24", .counts = ovenSteps, .steps = {
     {"a1", tap()},
@@ -359,7 +375,7 @@ static const StepClip lieDetector{.clip = "mc", .counts = lieDetectorSteps, .ste
 
 std::vector<View> views() {
     return {
-        {"a1", {locker, answering("spanner", says("spanner")), answering("whistle", says("whistle", lockerOpen))}},
+        {"a1", {locker, boxBesideLocker, answering("spanner", says("spanner")), answering("whistle", says("whistle", lockerOpen))}},
         {"a2", {evidenceBox}},
         {"a3", {
             answering("reel", says("reel")),
@@ -374,13 +390,14 @@ std::vector<View> views() {
             pinBoard,   // answers for an item that wasn't dropped on one of the cards
         }},
         {"a4", {desk}}, {"a5", {printer}},
-        {"a6", {ofPell, ofMina, ofIda, ofLudo, witnesses}}, {"a7", {letterTray}}, {"a8", {inkLocker}},
-        {"a9", {toolTin}}, {"a10", {tableCupboard}}, {"a11", {rayGun}}, {"a12", {planChest, leftLatch, rightLatch, latchedFront}},
-        {"a13", {leftLever, rightLever}}, {"a14", {steelCabinet}}, {"a15", {goldenDoor}},
+        {"a6", {ofPell, ofMina, ofIda, ofLudo, witnesses}}, {"a7", {letterTray, penStandBesideTray}}, {"a8", {inkLocker}},
+        {"a9", {toolTin, gunBesideTin}}, {"a10", {tableCupboard}}, {"a11", {rayGun, tinBesideGun, posterOverGun}},
+        {"a12", {planChest, leftLatch, rightLatch, latchedFront}}, {"a13", {leftLever, rightLever}},
+        {"a14", {steelCabinet, posterBesideCabinet}}, {"a15", {goldenDoor, cabinetBesidePoster}},
         {.label = "a16", .pictures = {monitor}, .framed = false},
         {"a17", {lampStand, cabinetOverStand}},
         {"a18", {servingTray, cabinetBesideTray}}, {"a19", {bakingShelf}}, {"a20", {larder}}, {"a21", {stageTrunk}}, {"a22", {playbill}},
-        {"a23", {stageCabinet}}, {"a24", {oven}}, {"a25", {otto, glint}},
+        {"a23", {stageCabinet}}, {"a24", {oven, larderBesideOven}}, {"a25", {otto, glint}},
         {"iner1", {penStand}}, {"iner2", {callList, phoneBesideList}}, {"iner3", {map, placeOnMap}}, {"iner4", {paperBundle}}, {"iner5", {telephone}},
         {"iner6", {woodenBox}}, {"iner7", {poster}},
         {"iner8", {keyBow, answering("mc.lever", says("readyToTake", goldenKeyJoined && !goldenKeyTaken))}},
