@@ -293,13 +293,16 @@ static const StepClip cluePaper{.clip = "mc", .counts = torchShoneOnCluePaper, .
 
 std::vector<View> views() {
     return {
-        {"a1", {doorsBox, following("alarm", Mark(drainSteps, 2))}}, {"a2", {sumOnTheDoor}}, {"a3", {toolLocker, goggles}},
+        {"a1", {doorsBox, following("alarm", Mark(drainSteps, 2)), following("keypad", valveLockSteps)}},
+        {"a2", {sumOnTheDoor}}, {"a3", {toolLocker, goggles}},
         {"a4", {lampCrate}}, {"a5", {valveLock, freedWheel}},
-        {"a6", {valve}}, {"a7", {drain}}, {"a8", {overflow, prisonerCard, following("mc8.flood", Mark(drainSteps, 2))}},
+        {"a6", {valve}}, {"a7", {drain}},
+        {"a8", {overflow, prisonerCard, following("mc8.flood", Mark(drainSteps, 2)), following("mc8.flood.locker", toolLockerSteps)}},
         {"a9", {fourCards}}, {"a10", {oldCoat}}, {"a11", {visitorsBook}}, {"a12", {grillLock}}, {"a13", {drum}}, {"a14", {cellDoor}},
         {"a25", {cups}}, {"a15", {blueCabinet}},
         {"a16", {breadBoard}}, {"a17", {vessel}}, {"a18", {loaf, jam}}, {"a19", {lunchTin, tapedKnife}},
-        {"a20", {coatRack}}, {"a21", {fan}}, {"a22", {locker}}, {"a23", {nightBook}}, {"a24", {floorHole}},
+        {"a20", {coatRack}}, {"a21", {fan, following("mc21.mc21a.locker", Mark(lockerSteps, 2))}},
+        {"a22", {locker}}, {"a23", {nightBook}}, {"a24", {floorHole}},
         {"iner1", {coin}}, {"iner2", {aluminiumBox}}, {"iner3", {gumPacket}}, {"iner4", {cluePaper}},
         {"iner5", {prisonerCard, cardInHand}},
     };
