@@ -61,6 +61,9 @@ static const StepClip propsCupboard{.clip = "mc7.mc7a", .counts = propsCupboardS
     {"a2", take("box", GunCase)},
 }, .cues = {{"s1", "sound7"}, {"s2", "sound7"}, {"s3", "sound7"}, {"s4", "sound7"}, {"s5", "sound14"}}};
 
+/// The light of the second fire, on the wall behind the missing floor
+static const StepClip secondFirelight = following("firelight", secondFireOut);
+
 static const StepClip edgeOfTheStage{.clip = "mc8.mc8a", .counts = wayAcrossOpen, .steps = {
     {"a1", Wait{.until = ropeHangsAcross, .otherwise = says("noFloor")}, {}, ropeHangsAcross},
     {"rope", Wait{heardAboutMissingFloor}},
@@ -199,7 +202,7 @@ std::vector<View> views() {
     return {
         {"a1", {crewsLocker, paperSmile, oar, boardBeside, firelight, sparks}}, {"a2", {bestSeat}}, {"a3", {hook, lockerBeside}}, {"a4", {firstFire, boardBeside}}, {"a5", {secondFire}},
         {"a6", {axeCabinet, stuck("mc6.t1", {{"s1", "sound5", "glowingLatch"}}, !axeCabinetOpen), ironCurtainBeside, firelight, sparks}},
-        {"a7", {propsCupboard, oar}}, {"a8", {edgeOfTheStage}},
+        {"a7", {propsCupboard, oar}}, {"a8", {edgeOfTheStage, secondFirelight}},
         {"a9", {umbrellaStand}}, {"a10", {towerOfCans, fuseBoxBehind, crankCoverBehind}}, {"a11", {desk, hungLadder}}, {"a12", {wallHook, hungLadder}}, {"a13", {brokenRail, fallenCan}}, {"a14", {trunk}},
         {"a15", {projector, lampSide, crankSide, deadSwitch}}, {"a16", {emptyFrame, beam}},
         {"iner1", {stuckExtinguisher, stuck("mc.t1", {{"s1", "sound31", "stuckValve"}, {"s2", "sound31"}}, !extinguisherMended)}},
